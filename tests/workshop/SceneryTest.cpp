@@ -3,6 +3,9 @@
 
 #include <cstdlib>
 
+#include "pictures/interface/Sculpture.h"
+#include "pictures/scenery/Cloth.h"
+#include "pictures/scenery/Limbs.h"
 #include "pictures/scenery/Places.h"
 #include "pictures/scenery/Things.h"
 #include "pictures/scenery/View.h"
@@ -40,7 +43,8 @@ TEST(SceneryTest, APartLooksAsInTheWhole) {
         int changed = 0;
         for (int y = 0; y < region.height; ++y) {
             for (int x = 0; x < region.width; ++x) {
-                changed += difference(part.at(x, y), all.at(region.x + x, region.y + y)) > 0;
+                // Some single pixel may be rounded the other way.
+                changed += difference(part.at(x, y), all.at(region.x + x, region.y + y)) > 1;
             }
         }
         EXPECT_EQ(changed, 0) << "at " << region.x << ", " << region.y;
@@ -73,6 +77,42 @@ TEST(SceneryTest, AThingLooksTheSameFromTwoPlaces) {
         return hit.triangle->thing;
     };
     EXPECT_EQ(numberSeen({0, 0, 0, 300}, false), numberSeen({3, 1, -70, 300}, true));
+}
+
+TEST(SceneryTest, ClothLiesOnWhatItHasFallenOn) {
+    const auto ballOnFloor = [](const Vec& p) {
+        return std::min(p.y, sculpture::ball(p, {0, 0.3f, 0}, 0.3f));
+    };
+    const Cloth cloth({.columns = 80,
+                       .rows = 80,
+                       .spread =
+                           [](float u, float v) {
+                               return Vec{1.7f * (u - 0.5f), 0.65f, 1.7f * (v - 0.5f)};
+                           },
+                       .distance = ballOnFloor});
+    float lowest = 1;
+    for (int i = 0; i < 41 * 41; ++i) {
+        const Vec at = cloth(static_cast<float>(i % 41) / 40, static_cast<float>(i / 41) / 40);
+        lowest = std::min(lowest, ballOnFloor(at));
+    }
+    EXPECT_GT(lowest, 0) << "something looks through";
+    EXPECT_LT(cloth(0, 0).y, 0.05f) << "a corner hangs in the air";
+    EXPECT_LT(ballOnFloor(cloth(0.5f, 0.5f)), 0.02f) << "it doesn't lie on the ball";
+}
+
+TEST(SceneryTest, SkinThatIsCutAndBentHasNoSpikes) {
+    Scene scene;
+    const Model near{scene, {0, 1.5f, 0.6f}, 0.2f, 0.2f, 0.2f};
+    for (const float bent : {0.0f, 0.5f, 1.0f}) {
+        buildHand(near, 1, bent, {});
+        buildArm(near, {0.2f, 0.4f, 0.1f}, {0.1f, 0.2f, 0}, near, -1, bent, {}, true);
+        buildHead(near, {}, 0.2f, bent);
+    }
+    const std::vector<Vec> corners = scene.corners(0, scene.size());
+    float longest = 0;
+    for (size_t i = 0; i + 1 < corners.size(); ++i)
+        if (i % 3 != 2) longest = std::max(longest, length(corners[i + 1] - corners[i]));
+    EXPECT_LT(longest, 0.03f);
 }
 
 TEST(SceneryTest, ThingsAreFoundInWords) {

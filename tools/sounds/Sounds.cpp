@@ -18,11 +18,14 @@ void add(Jobs& jobs, const std::string& folder, const std::string& source, const
 }  // namespace
 
 void addLicences(Jobs& jobs) {
-    jobs.push_back(
-        {"licences/fluid-soundfont-gs.txt", "sounds/Sounds.cpp", "", [](const std::string& file) {
-             std::filesystem::copy_file("/usr/share/doc/fluid-soundfont-gs/copyright", file,
-                                        std::filesystem::copy_options::overwrite_existing);
-         }});
+    for (const std::string package : {"assimp-testmodels", "fluid-soundfont-gs"}) {
+        jobs.push_back({"licences/" + package + ".txt", "sounds/Sounds.cpp", "",
+                        [package](const std::string& file) {
+                            std::filesystem::copy_file(
+                                "/usr/share/doc/" + package + "/copyright", file,
+                                std::filesystem::copy_options::overwrite_existing);
+                        }});
+    }
 }
 
 void addSounds(Jobs& jobs) {

@@ -20,4 +20,4 @@ Recipes itemSounds();  // when they are taken, by what they are made of
 Recipes music();       // what plays in the background, and the places' own sounds
 
 void addSounds(Jobs& jobs);
-void addLicences(Jobs& jobs);  // of the recordings that sounds are made from
+void addLicences(Jobs& jobs);  // of the recordings in sounds and the body in pictures

@@ -1,12 +1,16 @@
 // What stands in the atrium, by night and by day: carved wood, marble, clocks, and what nobody has
 // uncovered for years.
 #include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
+#include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Limbs.h"
 #include "Areas.h"
 
 namespace scenery {
 
 using namespace stuff;
+using namespace sculpture;
 
 namespace {
 
@@ -145,57 +149,88 @@ void drawers(const Model& m) {
     }
 }
 
-// Something stands under a cloth. Its head is bent.
-void drape(const Model& m) {
-    const float w = m.width / 2, h = m.height, z = m.depth / 2;
-    m.sheet(
-        72, 66,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
-            // From the crown over the brow, neck and shoulders to the hem, without corners.
-            static constexpr Flat outline[] = {{0, 1},         {0.12f, 0.995f}, {0.22f, 0.965f},
-                                               {0.27f, 0.92f}, {0.31f, 0.875f}, {0.39f, 0.835f},
-                                               {0.53f, 0.79f}, {0.66f, 0.73f},  {0.73f, 0.64f},
-                                               {0.78f, 0.48f}, {0.88f, 0.22f},  {1, 0}};
-            constexpr int last = std::size(outline) - 1;
-            const float at = v * (static_cast<float>(last) - 0.001f), part = at - std::floor(at);
-            const int number = static_cast<int>(at);
-            const Flat &from = outline[number], &to = outline[number + 1],
-                       &before = outline[std::max(0, number - 1)],
-                       &after = outline[std::min(last, number + 2)];
-            const auto bend = [&](float a, float b, float next, float d) {
-                return b +
-                       part * ((next - a) / 2 + part * (a - 2.5f * b + 2 * next - d / 2 +
-                                                        part * (1.5f * (b - next) + (d - a) / 2)));
-            };
-            const float r = bend(before.x, from.x, to.x, after.x),
-                        y = bend(before.y, from.y, to.y, after.y),
-                        fold =
-                            1 + 0.1f * v * sine(turn * 11 + 2 * sine(turn * 3)) * (1 - y * y * y);
-            const float bent = 0.14f * w * std::clamp((y - 0.72f) / 0.16f, 0.0f, 1.0f);
-            return Vec{c * r * w * fold, y * h, z + s * r * w * 0.7f * fold - bent};
-        },
-        linen());
+// Spread so far above what it is to cover.
+std::function<Vec(float, float)> spreadOver(const Vec& middle, float wide, float deep,
+                                            float degrees) {
+    const float c = cosine(degrees * pi / 180), s = sine(degrees * pi / 180);
+    return [=](float u, float v) {
+        const float x = (u - 0.5f) * wide, z = (v - 0.5f) * deep;
+        return middle + Vec{x * c - z * s, 0, x * s + z * c};
+    };
+}
+// A round cloth over a head and what is below it, down to the ground.
+std::function<Vec(float, float)> hoodOver(const Vec& crown, float head, float hem) {
+    return [=](float u, float v) {
+        const float turn = u * 2 * pi, drop = 1.06f * v * v / (v + 0.06f) * crown.y,
+                    round = std::min(1.0f, drop / head),
+                    out = mix(head * std::sqrt(round * (2 - round)), mix(0.6f, 1.0f, v) * hem,
+                              smooth(1.6f * head, 2.8f * head, drop));
+        return Vec{crown.x + cosine(turn) * out, 1.003f * crown.y - drop,
+                   crown.z + sine(turn) * out};
+    };
 }
 
+// Somebody stands under a cloth. His head is bent.
+Falling overStatue(const Vec& size) {
+    const float tall = size.y, z = size.z / 2;
+    return {.columns = 150,
+            .rows = 110,
+            .spread = hoodOver({0, 0.99f * tall, z - 0.035f * tall}, 0.075f * tall, 0.27f * tall),
+            .distance =
+                [=](const Vec& p) {
+                    return std::min(personAt(p - Vec{0, 0, z}, tall), p.y);
+                },
+            .isHeld = [](float, float v) { return v == 0; },
+            .isTube = true};
+}
+void drape(const Model& m) { letFall(m, overStatue, linen()); }
+
 // Furniture that is waiting for its owners.
+Falling overChair(const Vec& size) {
+    const auto [w, h, d] = size;
+    const auto flat = spreadOver({0, 0, 0.5f * d + 0.28f * h}, w + 1.4f * h, d + 1.7f * h, 5);
+    return {
+        .columns = 120,
+        .rows = 130,
+        // So much cloth that it reaches down to the seat.
+        .spread =
+            [=](float u, float v) {
+                const Vec at = flat(u, v);
+                const float arms = 0.44f + 0.2f * smooth(0.22f * w, 0.38f * w, std::abs(at.x)),
+                            back = smooth(0.5f * d, 0.76f * d, at.z);
+                return at + Vec{0, h * mix(arms, 1.02f, back), 0};
+            },
+        .distance =
+            [=](const Vec& p) {
+                const Vec side{std::abs(p.x), p.y, p.z};
+                return std::min(
+                    {p.y, block(p, {0, 0.2f * h, 0.5f * d}, {0.4f * w, 0.2f * h, 0.4f * d}, 0.05f),
+                     block(p, {0, 0.45f * h, 0.86f * d}, {0.37f * w, 0.45f * h, 0.06f}, 0.055f),
+                     limb(p, {-0.16f * w, 0.9f * h, 0.86f * d}, {0.16f * w, 0.9f * h, 0.86f * d},
+                          0.1f * h, 0.1f * h),
+                     limb(side, {0.4f * w, 0.56f * h, 0.14f * d}, {0.4f * w, 0.58f * h, 0.85f * d},
+                          0.05f, 0.05f)});
+            }};
+}
+Falling overTable(const Vec& size) {
+    const auto [w, h, d] = size;
+    return {.columns = 130,
+            .rows = 110,
+            .spread = spreadOver({0, h + 0.01f, 0.5f * d}, w + 1.9f * h, d + 1.9f * h, 2),
+            .distance =
+                [=](const Vec& p) {
+                    return std::min(p.y, block(p, {0, h - 0.02f, 0.5f * d},
+                                               {0.46f * w, 0.02f, 0.46f * d}, 0.015f));
+                },
+            .worn = 0};
+}
 void covered(const Model& m) {
-    const float w = m.width / 2, h = m.height, d = m.depth / 2;
     const bool isChair = m.height > m.width * 0.7f;
-    m.sheet(
-        144, 56,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
-            const float square = 1 / power(power(std::abs(c), 5) + power(std::abs(s), 5), 0.2f);
-            const float out = std::min(1.0f, v / 0.5f), down = std::max(0.0f, v - 0.5f) / 0.5f;
-            const float fold = 1 + 0.05f * down * sine(turn * 17 + sine(turn * 5)) + 0.05f * down;
-            const float x = c * square * out * fold, z = s * square * out * fold;
-            const float back = std::clamp((z + 0.1f) * 1.7f, 0.0f, 1.0f);
-            const float top = isChair ? mix(0.5f, 1.0f, back * back * (3 - 2 * back))
-                                      : 0.97f + 0.03f * sine(x * 7 + z * 4);
-            return Vec{x * w, top * h * (1 - down) + 0.002f, d + z * d};
-        },
-        linen());
+    letFall(m, isChair ? overChair : overTable, linen());
+    // Here and there one sees beneath.
+    if (isChair)
+        m.box(0, 0, 0.12f * m.depth, 0.76f * m.width, 0.38f * m.height, 0.76f * m.depth,
+              darkWood());
 }
 
 // Let into larger furniture.
@@ -216,19 +251,21 @@ void carvedDrawer(const Model& m) {
 }
 
 // A cloth over something small, as round as a head.
-void coveredThing(const Model& m) {
-    const float w = m.width / 2, h = m.height, z = m.depth / 2;
-    m.sheet(
-        48, 20,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, low = std::max(0.0f, v - 0.6f) / 0.4f;
-            const float up = v < 0.6f ? 0.4f + 0.6f * cosine(v / 0.6f * pi / 2) : 0.4f * (1 - low);
-            const float out = (v < 0.6f ? 0.78f * sine(v / 0.6f * pi / 2) : 0.78f + 0.22f * low) *
-                              (1 + 0.1f * low * sine(turn * 9));
-            return Vec{cosine(turn) * out * w, up * h + 0.003f, z + sine(turn) * out * w};
-        },
-        linen());
+Falling overHead(const Vec& size) {
+    const Vec foot{0, 0, size.z / 2};
+    return {.columns = 90,
+            .rows = 60,
+            .spread = hoodOver({0, 1.015f * size.y, foot.z}, 0.34f * size.y, 0.6f * size.x),
+            .distance =
+                [=](const Vec& p) {
+                    const Vec q = (p - foot) / size.y;
+                    return size.y * std::min({q.y, egg(q, {0, 0.68f, 0}, {0.25f, 0.32f, 0.29f}),
+                                              limb(q, {0, 0.5f, 0}, {0, 0, 0}, 0.15f, 0.28f)});
+                },
+            .isHeld = [](float, float v) { return v == 0; },
+            .isTube = true};
 }
+void coveredThing(const Model& m) { letFall(m, overHead, linen()); }
 
 // It wants to know what time it is. A lamp lights for each number: "one lit" to "four lit".
 void clockKeypad(const Model& m) {
@@ -630,36 +667,46 @@ void palm(const Model& m) {
            {{0.10f, 0.07f, 0.045f}, Pattern::earth}, 0.7f);
     // What is left of older leaves clasps the top of the trunk.
     const Material sheath{{0.12f, 0.095f, 0.05f}, Pattern::earth};
-    m.ball(crown.x, crown.y + 0.01f * h, z, 0.075f * h, 0.1f * h, 0.075f * h, sheath);
+    m.rod(crown - Vec{0.01f * h, 0.07f * h, 0}, crown + Vec{0, 0.02f * h, 0}, 0.024f * h, sheath,
+          1.3f);
     Dice dice(21);
     const Material green = isDead ? Material{{0.13f, 0.085f, 0.04f}, Pattern::leaf} : stuff::leaf();
-    for (int i = 0; i < (isDead ? 11 : 20); ++i) {
-        const float turn = dice(0, 2 * pi), reach = m.width * dice(0.36f, 0.52f),
-                    rise = h * (isDead ? dice(0.0f, 0.1f) : dice(0.14f, 0.38f)),
-                    fall = h * (isDead ? dice(0.25f, 0.45f) : dice(-0.02f, 0.2f));
-        const Vec way{cosine(turn) * reach, 0, sine(turn) * reach * 0.6f};
-        const Vec side = normalized(Vec{-way.z, 0, way.x} + Vec{0.001f, 0, 0});
-        // A rib with fingers that hang from it.
-        auto along = [=](float t) {
-            return crown + way * t +
-                   Vec{0, rise * 4 * t * (1 - t) * 0.7f + t * t * (rise - fall), 0};
+    // The youngest stand up in the middle, the oldest hang.
+    const int leaves = isDead ? 22 : 14;
+    for (int i = 0; i < leaves; ++i) {
+        const float age = static_cast<float>(i) / static_cast<float>(leaves),
+                    turn = static_cast<float>(i) * 2.4f + dice(-0.2f, 0.2f),
+                    steep = isDead ? mix(1.2f, -0.9f, age) : mix(1.45f, 0.45f, age),
+                    tall = std::min(0.4f * h, 0.62f * m.width) * dice(0.8f, 1.05f) *
+                           (isDead ? 1 : 1.3f),
+                    sag = tall * (isDead ? mix(1.0f, 0.35f, age) : mix(0.2f, 0.6f, age));
+        const Vec out{cosine(turn), 0, sine(turn)}, across{-out.z, 0, out.x};
+        const auto along = [=](float t) {
+            return crown + out * (tall * cosine(steep) * t * (1 - 0.25f * t)) +
+                   Vec{0, tall * sine(steep) * t - sag * t * t, 0};
         };
-        for (float wing : {-1.0f, 1.0f}) {
-            for (int finger = 1; finger < 15; ++finger) {
-                const float t = static_cast<float>(finger) / 15;
-                const float size = h * 0.12f * sine(t * 2.8f + 0.2f);
-                const Vec root = along(t), tip = root + way * 0.14f + side * (wing * size) -
-                                                 Vec{0, size * (isDead ? 1.3f : 0.5f), 0};
+        m.tube({along(0), along(0.3f), along(0.65f), along(1)}, 0.008f, isDead ? sheath : green,
+               0.3f);
+        constexpr int fingers = 26;
+        for (int finger = 3; finger <= fingers; ++finger) {
+            const float t = static_cast<float>(finger) / fingers,
+                        size = 0.36f * tall * power(sine(pi * (0.1f + 0.82f * t)), 0.7f);
+            const Vec root = along(t), ahead = normalized(along(t + 0.02f) - along(t - 0.02f));
+            for (const float wing : {-1.0f, 1.0f}) {
+                if (isDead && dice() < 0.3f) continue;
+                const float hang = isDead ? dice(0.9f, 1.8f) : dice(0.25f, 0.5f);
+                const Vec way =
+                    normalized(across * wing + ahead * dice(0.6f, 0.9f) - Vec{0, 0.6f * hang, 0}) *
+                    size;
                 m.sheet(
-                    1, 1,
+                    1, 3,
                     [=](float u, float v) {
-                        return mix(root, tip, v) + way * ((u - 0.5f) * 0.07f * (1.1f - v));
+                        return root + way * v - Vec{0, 0.35f * hang * size * v * v, 0} +
+                               ahead * ((u - 0.5f) * 0.026f * (1.05f - v));
                     },
                     green);
             }
         }
-        m.tube({along(0), along(0.35f), along(0.7f), along(1)}, 0.01f, green, 0.4f);
-        m.tube({along(0), along(0.06f), along(0.12f)}, 0.011f * h, sheath, 0.4f);
     }
 }
 

@@ -1,6 +1,8 @@
 // The nursery in which nobody ever slept, and the hall before it. Everything in it is new.
 #include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
 #include "../puzzles/Boards.h"
+#include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -236,7 +238,27 @@ void ringedCalendar(const Model& m) {
     m.ball(0, m.height * 0.985f, -0.016f, 0.016f, 0.016f, 0.01f, brass());
 }
 
-// Looked down on: a pillow without a dent, a blanket folded in four, a rattle with its price.
+// As thick as the model is high, and a little crumpled.
+Falling overBlanket(const Vec& size) {
+    const auto [w, h, d] = size;
+    return {
+        .columns = 130,
+        .rows = 50,
+        .spread =
+            [=](float u, float v) {
+                return Vec{(u - 0.5f) * (w + 1.1f * h), 1.1f * h + 0.5f * h * clouds(u * 9, v * 4),
+                           d / 2 + (v - 0.5f) * (d + 1.1f * h)};
+            },
+        .distance =
+            [=](const Vec& p) {
+                return std::min(p.y, sculpture::block(p, {0, 0.45f * h, d / 2},
+                                                      {0.47f * w, 0.45f * h, 0.45f * d}, 0.4f * h));
+            },
+        .worn = 0.12f};
+}
+void foldedBlanket(const Model& m) { letFall(m, overBlanket, cloth({0.20f, 0.25f, 0.28f}, 4)); }
+
+// Looked down on: a pillow without a dent, a folded blanket, a rattle with its price.
 void cradleFromAbove(const Model& m) {
     const float s = m.width / 3, y = m.height / 2;
     m.panel(0, 0, 0.06f, m.width, m.height, oldBoards());
@@ -264,10 +286,8 @@ void cradleFromAbove(const Model& m) {
             material);
     };
     cushion(0, 0.13f, 0.72f, 0.34f, 0.11f, cloth({0.60f, 0.57f, 0.49f}));
-    for (int i = 0; i < 4; ++i)
-        cushion(0.01f * static_cast<float>(i % 2), -0.25f, 1.0f - 0.02f * static_cast<float>(i),
-                0.26f - 0.012f * static_cast<float>(i), 0.04f + 0.022f * static_cast<float>(i),
-                cloth({0.20f, 0.25f, 0.28f}, 4));
+    foldedBlanket(
+        m.part(0, y - 0.38f * s, -0.02f * s, 0.98f * s, 0.045f * s, 0.25f * s, "", {0, -90, 0}));
     // The rattle lies between the two.
     const Vec at{-0.055f * s, y - 0.055f * s, -0.1f * s};
     m.ball(at.x, at.y, at.z, 0.08f * s, 0.08f * s, 0.08f * s,
@@ -360,19 +380,7 @@ void paintedSun(const Model& m) {
     paintedMoon(m.part(0, s * 0.3f, 0, s * 1.4f, s * 1.4f, 0.05f));
 }
 
-void poolOfBlood(const Model& m) {
-    Material still = blood();  // without ripples, which would sparkle
-    still.pattern = Pattern::plain;
-    m.sheet(
-        60, 3,
-        [=](float u, float v) {
-            const float a = u * 2 * pi, c = cosine(a), s = sine(a),
-                        r = v * (0.62f + 0.5f * clouds(c * 1.2f + 9, s * 1.2f));
-            return Vec{c * r * m.width / 2, 0.012f * (1 - v * v * v),
-                       m.depth / 2 + s * r * m.depth / 2};
-        },
-        still);
-}
+void poolOfBlood(const Model& m) { pool(m, 0, m.depth / 2, m.width / 2, 9, blood()); }
 
 void light(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f;
@@ -418,6 +426,7 @@ Area babyRoom() {
                 {"shelf of toys", {Thing::hangs, {0.9f, 0.32f, 0.22f}, shelfOfToys, 1.6f}},
                 {"painted sun", {Thing::hangs, {0.46f, 0.46f, 0.05f}, paintedSun, 1.2f}},
                 {"painted moon", {Thing::hangs, {0.4f, 0.4f, 0.05f}, paintedMoon, 1.2f}},
+                {"folded blanket", {Thing::top, {0.8f, 0.12f, 0.24f}, foldedBlanket}},
                 {"cradle from above", {Thing::surface, {1, 1, 1}, cradleFromAbove}},
                 {"lined drawer", {Thing::surface, {1, 1, 1}, linedDrawer}},
                 {"pool of blood", {Thing::lies, {1.2f, 0.01f, 0.9f}, poolOfBlood, 3}},

@@ -80,17 +80,14 @@ void callPlateOfHall(const Model& m) {
 // With what the view from above shows in it: cradleFromAbove.
 void madeCradle(const Model& m) {
     buildInto(m, "cradle");
-    const auto cushion = [&](float z, float wide, float rise, const Material& material) {
-        m.sheet(
-            24, 12,
-            [=](float u, float v) {
-                const float puff = power(sine(u * pi) * sine(v * pi), 0.35f);
-                return Vec{(u - 0.5f) * wide, 0.4f + rise * puff, z + (v - 0.5f) * 0.22f};
-            },
-            material);
-    };
-    cushion(0.43f, 0.56f, 0.17f, cloth({0.60f, 0.57f, 0.49f}));
-    cushion(0.17f, 0.8f, 0.13f, cloth({0.20f, 0.25f, 0.28f}, 4));
+    m.sheet(
+        24, 12,
+        [=](float u, float v) {
+            const float puff = power(sine(u * pi) * sine(v * pi), 0.35f);
+            return Vec{(u - 0.5f) * 0.56f, 0.4f + 0.17f * puff, 0.43f + (v - 0.5f) * 0.22f};
+        },
+        cloth({0.60f, 0.57f, 0.49f}));
+    buildInto(m.part(0, 0.4f, 0.06f, 0.8f, 0.12f, 0.24f), "folded blanket");
     m.ball(-0.05f, 0.55f, 0.27f, 0.06f, 0.06f, 0.06f, enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
 }
 
@@ -112,9 +109,9 @@ void moonlight(const Model& m, std::initializer_list<Moon> moons) {
 void nursery(const Model& m) {
     const Material paper = nurseryPaper(), white = paint({0.42f, 0.40f, 0.33f});
     wall(sideOf(m, toSouth, 0, west, east, {doorway}), paper, white);
-    wall(sideOf(m, toNorth, south, west, east), paper, white);
-    wall(sideOf(m, toEast, west, south, 0, {window}), paper, white);
-    wall(sideOf(m, toWest, east, south, 0), paper, white);
+    wall(sideOf(m, toNorth, south, west, east), moved(paper, 25), white);
+    wall(sideOf(m, toEast, west, south, 0, {window}), moved(paper, 24), white);
+    wall(sideOf(m, toWest, east, south, 0), moved(paper, 14), white);
     layFloor(m, west, east, south, wallThick, oldBoards());
     layCeiling(m, west, east, south, 0, high, oldCeiling());
 
@@ -149,10 +146,10 @@ void nursery(const Model& m) {
 
 void hall(const Model& m) {
     const Material paper = babyHallPaper(), board = darkWood(1.4f);
-    wall(sideOf(m, toNorth, wallThick, -halfHall, halfHall, {doorway}), paper, board);
-    wall(sideOf(m, toSouth, hallEnd, -halfHall, halfHall, {elevator}), paper, board);
-    wall(sideOf(m, toEast, -halfHall, wallThick, hallEnd), paper, board);
-    wall(sideOf(m, toWest, halfHall, wallThick, hallEnd), paper, board);
+    wall(sideOf(m, toNorth, wallThick, -halfHall, halfHall, {doorway}), moved(paper, 6), board);
+    wall(sideOf(m, toSouth, hallEnd, -halfHall, halfHall, {elevator}), moved(paper, 17), board);
+    wall(sideOf(m, toEast, -halfHall, wallThick, hallEnd), moved(paper, 23), board);
+    wall(sideOf(m, toWest, halfHall, wallThick, hallEnd), moved(paper, 8), board);
     layFloor(m, -halfHall, halfHall, wallThick, hallEnd, babyHallCarpet());
     layCeiling(m, -halfHall, halfHall, wallThick, hallEnd, high, oldCeiling());
     for (float side : {-1.0f, 1.0f})

@@ -44,15 +44,15 @@ void table(const Model& m) {
     const Naming naming(m, "table");
     buildTable(m);
     const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
-    desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(1.5f));
-    m.box(0.15f, board - 0.01f, -1.2f, 2.0f, 0.05f, 0.025f, darkWood(1.5f));
+    desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(0.7f));
+    m.box(0.15f, board - 0.01f, -1.2f, 2.0f, 0.05f, 0.025f, darkWood(0.7f));
     // Two consoles carry it.
     for (float x : {-0.865f, 1.165f})
         m.part(x, 0, 0, 1, 1, 1, "", {toWest, 0, 0})
             .plate(
                 {0, 0, 0},
                 {{1.616f, 0.66f}, {1.205f, 0.895f}, {1.16f, 0.83f}, {1.08f, 0.36f}, {1.616f, 0.6f}},
-                0.03f, darkWood(1.5f));
+                0.03f, darkWood(0.7f));
     if (!isAhead(m, 0, 0, around)) return;
     for (int i = 0; i < 4; ++i) {
         const Naming name(m, "round recess");

@@ -36,18 +36,6 @@ void bulbAt(const Model& m, const Vec& place, float size, bool burns = true) {
     m.ball(place.x, place.y, place.z, size, size, size, glowing(bulb, burns ? 2.2f : 0.05f));
 }
 
-// What a lamp draws behind it while the carousel turns to the left.
-void trail(const Model& m, float turn, float reach, float y, float size) {
-    m.sheet(
-        1, 5,
-        [=](float u, float v) {
-            const float behind = turn + 0.02f + 0.2f * v;
-            return Vec{sine(behind) * reach, y + (u - 0.5f) * size,
-                       m.depth / 2 - cosine(behind) * reach};
-        },
-        stain(prints::shaft(bulb.x, bulb.y, bulb.z), 0, 2.4f));
-}
-
 // Panels in gold, mirrors and carved boards between them.
 void drum(const Model& m, float r, float low, float high) {
     constexpr int sides = 12;
@@ -97,11 +85,9 @@ void roundingBoards(const Model& m, float r, float low, float tall) {
         for (float x : {-0.33f, 0.0f, 0.33f}) {
             const bool burns = (i * 3 + whole(x * 3)) % 11 != 4;
             bulbAt(side, {x * wide, -0.12f * tall, -0.03f}, 0.05f, burns);
-            if (burns) trail(m, turn + x * 2 * pi / sides, r + 0.04f, low - 0.12f * tall, 0.05f);
         }
         const bool burns = i % 7 != 3;
         bulbAt(side, {wide / 2, tall * 0.78f, -0.02f}, 0.06f, burns);
-        if (burns) trail(m, turn + pi / sides, r + 0.04f, low + 0.78f * tall, 0.06f);
     }
 }
 
@@ -129,27 +115,31 @@ void carousel(const Model& m) {
     }
     m.lathe({0, roof + h * 0.3f, z}, {{0.09f, 0}, {0.05f, 0.08f}, {0.1f, 0.16f}, {0, 0.3f}},
             gold(1.4f));
-    // From below: arms from the drum, with bulbs.
+    // From below: arms from the drum, with bulbs. From each hangs a horse.
+    constexpr int arms = 9;
+    const auto turnOf = [](int arm) { return static_cast<float>(arm) * 2 * pi / arms + 0.25f; };
     m.part(0, roof + 0.04f, z, 1, 1, 1, "", {0, -90, 0})
         .rod({0, 0, -0.01f}, {0, 0, 0.01f}, r * 0.98f, lacquer(red * 0.5f));
-    for (int i = 0; i < 10; ++i) {
-        const float turn = static_cast<float>(i) * 2 * pi / 10;
+    for (int i = 0; i < arms; ++i) {
+        const float turn = turnOf(i);
         const Vec way{sine(turn), 0, -cosine(turn)};
         const Vec hub{0, roof, z};
         m.rod(hub + way * (r * 0.2f), hub + way * (r * 0.98f), 0.03f, gold(1.1f));
         for (float out : {0.4f, 0.6f, 0.8f}) {
             const bool burns = (i + whole(out * 10)) % 6 != 1;
             bulbAt(m, hub + way * (r * out) - Vec{0, 0.05f, 0}, 0.045f, burns);
-            if (burns) trail(m, turn, r * out, roof - 0.05f, 0.04f);
         }
     }
     roundingBoards(m, r * 1.03f, roof, h * 0.11f);
-    for (int i = 0; i < 9; ++i) {
-        const float turn = static_cast<float>(i) * 2 * pi / 9 + 0.25f, reach = r * 0.74f;
+    for (int i = 0; i < arms; ++i) {
         const float size = std::min(1.25f, h * 0.32f), y = h * (i % 2 ? 0.19f : 0.13f);
-        const Model at = onRound(m, turn, reach, y);
-        buildInto(at.part(0, 0, -0.15f, size, size, 0.3f), "carousel horse");
+        const Model at = onRound(m, turnOf(i), r * 0.74f, y);
+        buildInto(at.part(0, 0, -0.15f, size, size, 0.3f, std::to_string(i)), "carousel horse");
         at.rod({0, step - y, 0}, {0, roof - y, 0}, 0.022f, brass(1.2f));
+        at.lathe({0, roof - y - 0.13f, 0},
+                 {{0.024f, 0}, {0.036f, 0.03f}, {0.034f, 0.05f}, {0.06f, 0.1f}, {0.062f, 0.14f}},
+                 brass(1.2f));
+        at.lathe({0, step - y, 0}, {{0.08f, 0.015f}, {0.07f, 0.03f}, {0.024f, 0.05f}}, brass(1.2f));
     }
     for (float side : {-1.0f, 1.0f})
         m.light(side * r * 0.5f, h * 0.62f, z - r * 0.7f, {7, 3.6f, 1.5f}, 0.5f);

@@ -324,7 +324,9 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     // The moon stands in its eastern window.
     const Model window = r.windowFrame();
     const float w = window.width, h = window.height, deep = window.depth;
-    window.recess(0, 0, w, h, deep, marble(), glowing({0.20f, 0.30f, 0.50f}, 0.35f));
+    window.recess(0, 0, w, h, deep, marble(), printed(prints::night(), 0, 0.6f));
+    window.panel(0, 0, deep - 0.04f, w, h, stain(prints::frost()));
+    window.spotlight({-0.5f, h * 1.1f, deep + 1.2f}, {0.4f, -0.6f, -1.6f}, moon * 12, 50, 0.05f);
     for (float x : {-0.485f, 0.0f, 0.485f})
         window.box(x * w, 0, deep - 0.06f, 0.045f, h, 0.05f, paint({0.38f, 0.38f, 0.36f}));
     for (float y : {0.0f, 0.33f, 0.66f, 0.98f})

@@ -75,16 +75,13 @@ void hidingCurtain(const Model& m) {
 }
 
 void greasyWall(const Model& m) {
-    m.panel(0, 0, -0.004f, m.width, m.height, {{0.30f, 0.27f, 0.19f}, Pattern::tiles, 1.6f, 0.75f});
-    Dice dice(8);
-    const Material grease{{0.10f, 0.07f, 0.025f}, Pattern::liquid, 1, 0.9f};
-    for (int i = 0; i < 46; ++i) {
-        const float x = dice(-0.49f, 0.49f) * m.width, y = dice(0.2f, 1.0f) * m.height,
-                    run = dice(0.05f, 0.3f) * m.height, size = dice(0.004f, 0.011f);
-        const float low = std::max(0.01f, y - run);
-        m.rod({x, y, -0.005f}, {x + dice(-0.01f, 0.01f), low, -0.006f}, size * 0.6f, grease);
-        m.ball(x, low, -0.007f, size * 2.2f, size * 3, size * 1.4f, grease);
-    }
+    const float w = m.width, h = m.height;
+    m.panel(0, 0, -0.004f, w, h, {{0.30f, 0.27f, 0.19f}, Pattern::tiles, 1.6f, 0.75f});
+    m.panel(0, 0, -0.005f, w, h, stain(prints::grease(), 0.5f));
+    for (const float side : {-1.0f, 1.0f})
+        m.box(side * (w / 2 + 0.02f), 0, -0.016f, 0.05f, h, 0.05f, darkWood(1.5f));
+    m.box(0, h, -0.016f, w + 0.09f, 0.05f, 0.05f, darkWood(1.5f));
+    m.box(0, h + 0.05f, -0.026f, w + 0.11f, 0.02f, 0.06f, darkWood(1.5f));
 }
 
 void coveredDishes(const Model& m) {
@@ -319,7 +316,7 @@ void broth(const Model& m) {
 }
 
 void choppedWood(const Model& m) {
-    m.panel(0, 0, 0, m.width, m.height, {{0.27f, 0.19f, 0.115f}, Pattern::wood, 2.2f, 0.2f});
+    m.panel(0, 0, 0, m.width, m.height, {{0.27f, 0.19f, 0.115f}, Pattern::wood, 1, 0.2f});
     Dice dice(6);
     const float s = m.width / 3, y = m.height / 2;
     // Its years, seen from above; none of them is quite round.
@@ -339,15 +336,9 @@ void choppedWood(const Model& m) {
         m.rod({x - cosine(a) * r, at - sine(a) * r, 0.0002f},
               {x + cosine(a) * r, at + sine(a) * r, 0.0002f}, 0.0008f, darkWood(0.7f));
     }
-    std::vector<Flat> edge;
-    for (int i = 0; i < 160; ++i) {
-        const float a = static_cast<float>(i) * pi / 80, c = cosine(a), d = sine(a),
-                    r = s * 0.3f * (0.6f + 0.8f * clouds(c * 1.6f + 4, d * 1.6f + 4));
-        edge.push_back({c * r, d * r * 0.8f});
-    }
-    Material dried = blood();  // wet, it would only show the lamp
-    dried.shine = 0.5f;
-    m.plate({0, y, -0.001f}, edge, 0.002f, dried);
+    Material dried = blood();  // wet, it would only show the lamps
+    dried.shine = 0;
+    pool(m.part(0, y, -0.001f, 1, 1, 1, "", {0, -90, 0}), 0, 0, s * 0.42f, 4, dried);
 }
 
 // Brown paper that a parcel came in. Its edges stand up, so that only who bends over it sees what
@@ -419,36 +410,53 @@ void gapInFloor(const Model& m) {
     }
 }
 
-// Where somebody has broken through a wall its bricks stick out of it, more or less far. They are
-// white or red.
+// The rim of a hole that somebody has broken through a wall: some courses have held on further than
+// others. A papered wall has red ones, and around them its plaster has come off. In a "white" one
+// the hole reaches the floor, and the bricks go on as far as the shelves beside it.
 void brokenBricks(const Model& m) {
-    const Material brick{m.is("white") ? Vec{0.40f, 0.37f, 0.31f} : Vec{0.27f, 0.12f, 0.085f},
-                         Pattern::earth, 1, 0.1f};
-    constexpr float tall = 0.07f, wide = 0.21f, joint = 0.01f;
+    const bool isWhite = m.is("white");
+    const Material brick{isWhite ? Vec{0.44f, 0.41f, 0.34f} : Vec{0.30f, 0.15f, 0.105f},
+                         Pattern::bricks},
+        mortar{{0.17f, 0.155f, 0.135f}, Pattern::earth};
+    constexpr float course = 0.075f;  // as in the pattern
+    constexpr float bare = 0.1f;
     const float w = m.width, h = m.height;
-    Dice dice(5);
-    const auto lay = [&](float x, float y, float length) {
-        m.turned({x, y, 0.055f + dice(0, 0.02f)}, {length, tall, 0.1f},
-                 {dice(-3, 3), 0, dice(-2, 2)}, brick);
-    };
-    const int rows = whole(h / (tall + joint));
-    for (int row = 0; row <= rows; ++row) {
-        const float y = (static_cast<float>(row) + 0.5f) * h / static_cast<float>(rows + 1);
-        for (float side : {-1.0f, 1.0f}) {
-            const float out = (row % 2 ? 0.07f : 0) + dice(0.01f, 0.07f);
-            lay(side * (w / 2 + 0.04f - out), y, wide);
+    const int first = isWhite ? 0 : -1, last = whole(h / course) + (isWhite ? 8 : 1);
+    for (int row = first; row <= last; ++row) {
+        const float y = static_cast<float>(row) * course, middle = (y + course / 2) / h,
+                    up = isWhite ? middle : 2 * middle - 1,
+                    open = w / 2 * std::sqrt(std::max(0.0f, 1 - power(std::abs(up), 6))),
+                    round = power(1 - power(std::abs(up) * h / (h + 2 * bare), 4), 0.25f);
+        for (const float side : {-1.0f, 1.0f}) {
+            const float from = std::max(0.0f, open - 0.11f * w * noiseAt(row, side < 0 ? 1 : 2)),
+                        to = isWhite ? w * (side < 0 ? 0.606f : 0.722f) : (w / 2 + bare) * round;
+            m.box(side * (from + to) / 2, y, -0.003f, to - from, course, m.depth + 0.006f, brick);
+            m.box(side * (from + to + 0.012f) / 2, y - 0.01f, 0.003f, to - from - 0.012f,
+                  course + 0.02f, m.depth - 0.006f, mortar);
         }
     }
-    const int columns = whole(w / wide);
-    const float each = w / static_cast<float>(columns);
-    for (int column = 0; column < columns; ++column) {
-        const float x = (static_cast<float>(column) + 0.5f) * each - w / 2;
-        lay(x, h + tall * 0.2f, each * 0.98f);
-        if (dice() < 0.5f) lay(x, h - tall * 0.8f - joint, each * dice(0.7f, 0.98f));
-        if (m.is("to the floor")) continue;
-        lay(x, -tall * 0.2f, each * 0.98f);
-        if (dice() < 0.6f) lay(x, tall * 0.8f + joint, each * dice(0.7f, 0.98f));
+    if (isWhite) return;
+    for (const float side : {-1.0f, 1.0f}) {
+        const float z = side < 0 ? 0 : m.depth;
+        m.sheet(
+            300, 6,
+            [=](float u, float v) {
+                const float c = cosine(u * 2 * pi), s = sine(u * 2 * pi),
+                            inner = bare * (1.5f * clouds(c * 7, s * 7) - 0.2f),
+                            outer = bare * (0.8f + 0.7f * clouds(c * 5 + 7, s * 5) +
+                                            0.5f * clouds(c * 19, s * 19)),
+                            out = mix(inner, outer, v);
+                const auto corner = [](float along) {
+                    return (along < 0 ? -1 : 1) * std::sqrt(std::abs(along));
+                };
+                const float x = (w / 2 + out) * corner(c), y = h / 2 + (h / 2 + out) * corner(s);
+                return Vec{x, y, z + side * (0.004f + 0.012f * (1 - v) * clouds(x * 16, y * 16))};
+            },
+            paint({0.20f, 0.17f, 0.13f}, 0));
     }
+    for (const float x : {-0.2f, 0.17f})
+        m.turned({x * w, 0.48f * course, m.depth / 2}, {0.21f, 0.07f, 0.1f}, {150 * x, 0, 10 * x},
+                 {{0.27f, 0.12f, 0.085f}, Pattern::earth, 1, 0.1f});
 }
 
 }  // namespace

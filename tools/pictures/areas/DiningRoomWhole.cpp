@@ -24,10 +24,10 @@ Material polished() { return {{0.155f, 0.078f, 0.042f}, Pattern::wood, 1, 0.5f};
 // ---- The walls, which are the same by day and by night.
 
 // With boards at its foot and under the ceiling. Holes are given as whoever faces the wall sees
-// them.
-void wall(const Model& at, float x1, float x2, const std::vector<Gap>& holes) {
+// them. By so many ornaments its paper is moved.
+void wall(const Model& at, float x1, float x2, const std::vector<Gap>& holes, int ornaments) {
     buildWall(at, x1, x2, high, holes,
-              wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f));
+              moved(wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f), ornaments));
     skirt({at, x1, x2, holes}, 0.22f, darkWood(1.5f));
     for (int i = 0; i < 3; ++i) {
         const float out = 0.05f + 0.04f * static_cast<float>(i);
@@ -41,11 +41,11 @@ void shell(const Model& m, const std::vector<Gap>& northern) {
         .panel((east + west) / 2, 0, 0, east - west, north - south, oldBoards());
     m.part(0, high, north, 1, 1, 1, "", {0, -90, 0})
         .panel((east + west) / 2, 0, 0, east - west, north - south, oldCeiling());
-    wall(m.part(0, 0, north, 1, 1, 1), west, east, northern);
-    wall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, {});
-    wall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, {});
+    wall(m.part(0, 0, north, 1, 1, 1), west, east, northern, 0);  // torn beside the couple
+    wall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, {}, 12);
+    wall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, {}, 19);
     wall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south,
-         {{-wayOut.x2, 0, -wayOut.x1, wayOut.y2}});
+         {{-wayOut.x2, 0, -wayOut.x1, wayOut.y2}}, 25);
     buildInto(
         m.part(east, 0, (wayOut.x1 + wayOut.x2) / 2, 1, 2.1f, 0.05f, "no handle", {toWest, 0, 0}),
         "door");
@@ -274,10 +274,11 @@ void servingCorner(const Model& m) {
         .panel((left + right) / 2, 0, 0, right - left, far - north, oldCeiling());
     wall(m.part(0, 0, north + 0.12f, 1, 1, 1, "", {toNorth, 0, 0}), -right, -left,
          {{-pantryDoor.x2, 0, -pantryDoor.x1, pantryDoor.y2},
-          {-brokenHole.x2, brokenHole.y1, -brokenHole.x1, brokenHole.y2}});
-    wall(m.part(0, 0, far, 1, 1, 1), left, right, {});
-    wall(m.part(left, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), north, far, {});
-    wall(m.part(right, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -far, -north, {});
+          {-brokenHole.x2, brokenHole.y1, -brokenHole.x1, brokenHole.y2}},
+         18);
+    wall(m.part(0, 0, far, 1, 1, 1), left, right, {}, 5);
+    wall(m.part(left, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), north, far, {}, 11);
+    wall(m.part(right, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -far, -north, {}, 8);
     put(m, {{"low cabinet", "", {0.65f, 0, far - 0.5f}, {2.3f, 0.9f, 0.48f}, toSouth},
             {"covered dishes", "", {0.05f, 0.9f, far - 0.42f}, {0.88f, 0.26f, 0.34f}, toSouth},
             {"parcels", "", {1.37f, 0.9f, far - 0.44f}, {0.8f, 0.24f, 0.34f}, toSouth},

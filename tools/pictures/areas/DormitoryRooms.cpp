@@ -2,6 +2,7 @@
 // that whoever steps up to a locker finds beside it what stood there before.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
+#include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -188,39 +189,16 @@ void gown(const Model& m) {
     m.box(0, 1.07f, -0.02f, 0.5f, 0.08f, 0.02f, darkWood(1.6f));
     for (float x : {-0.18f, 0.0f, 0.18f})
         m.tube({{x, 1.11f, -0.02f}, {x, 1.1f, -0.07f}, {x, 1.13f, -0.08f}}, 0.007f, iron(1.6f));
-    const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2),
-                   within = cloth({0.13f, 0.15f, 0.145f}, 2);
+    const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2);
     m.tube({{0, 1.12f, -0.07f}, {0.012f, 1.1f, -0.07f}, {0, 1.04f, -0.07f}}, 0.004f, iron(1.6f));
-    m.tube({{-0.17f, 0.985f, -0.07f}, {0, 1.045f, -0.07f}, {0.17f, 0.985f, -0.07f}}, 0.009f,
+    m.tube({{-0.16f, 0.985f, -0.08f}, {0, 1.045f, -0.08f}, {0.16f, 0.985f, -0.08f}}, 0.009f,
            wood(1.2f));
-    // The back is seen in its neck.
-    const auto layer = [&](float neck, float out, const Material& material) {
-        m.sheet(
-            50, 30,
-            [=](float u, float v) {
-                const float turn = 2 * u - 1, side = std::abs(turn),
-                            top = 1.04f - 0.065f * side -
-                                  neck * std::sqrt(std::max(0.0f, 1 - side * side * 7)),
-                            wide = 0.185f + 0.075f * v;
-                return Vec{turn * wide, mix(top, 0.13f, v),
-                           out - (0.006f + 0.03f * v) * (1 + sine(u * 27 + 2 * v)) -
-                               0.035f * (1 - side * side)};
-            },
-            material);
-    };
-    layer(0.015f, -0.03f, within);
-    layer(0.12f, -0.055f, linen);
-    for (float side : {-1.0f, 1.0f}) {
-        m.tube({{side * 0.15f, 0.975f, -0.075f},
-                {side * 0.21f, 0.93f, -0.08f},
-                {side * 0.265f, 0.83f, -0.08f},
-                {side * 0.295f, 0.72f, -0.075f}},
-               0.052f, linen, 1.35f);
-        m.tube({{side * 0.012f, 0.9f, -0.1f},
-                {side * 0.03f, 0.84f, -0.115f},
-                {side * 0.022f, 0.74f, -0.118f}},
+    hangGown(m.part(0, 1.07f, 0.02f, 0.38f, 0.92f, 0.2f), linen);
+    for (float side : {-1.0f, 1.0f})
+        m.tube({{side * 0.012f, 0.88f, -0.15f},
+                {side * 0.03f, 0.8f, -0.155f},
+                {side * 0.022f, 0.7f, -0.145f}},
                0.004f, cloth({0.5f, 0.52f, 0.48f}));
-    }
 }
 
 // Something small that lies there, tipped towards whoever stands where it looks.

@@ -181,7 +181,7 @@ void dressSouth(const UpperRooms& r) {
     const float far = r.roomFar;
     for (float x : {9.1f, 10.6f}) r.put("wall lamp", x, 1.5f, far, {0.16f, 0.28f, 0.14f}, toSouth);
     r.put("covered furniture", 9.95f, 0, far - 0.85f, {1.3f, 0.8f, 0.75f}, toSouth);
-    r.put("globe", 9.95f, 0.757f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
+    r.put("globe", 9.95f, 0.805f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
     r.put("grandfather clock", 11.05f, 0, far - 0.42f, {0.72f, 2.3f, 0.4f}, toSouth);
     r.put("chest", r.roomEast - 0.62f, 0, 4.6f, {1.15f, 0.62f, 0.55f}, toWest);
     // A bench that belongs to the wall: whoever has taken what lay on it walks on.

@@ -452,6 +452,8 @@ void byLight(const Model& m) {
     if (isInShop(m)) {
         // He hangs between the lamp and the door; who comes in is to see his coat all the same.
         m.spotlight({-3.2f, 1.9f, -0.2f}, {-0.34f, 1.9f, -1.12f}, {9, 6.6f, 4.5f}, 15, 0.2f);
+        // It throws his shadow on the planks behind him.
+        m.spotlight({0.45f, 2.3f, -4.4f}, {-0.55f, 1.45f, 0}, {11, 7.2f, 3.7f}, 17, 0.05f);
         m.light(-2.1f, 1.15f, -0.95f, {0.08f, 0.3f, 0.14f}, 0.15f);
         m.light(-3.2f, 2.4f, -4.2f, {0.4f, 0.5f, 0.75f}, 0.4f);
         return;

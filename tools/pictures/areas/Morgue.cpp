@@ -2,6 +2,7 @@
 // are in its northern wall; in the east a dead man lies beside a basin in the floor.
 //
 // x runs east from the drawers, z north; the wall with the drawers is at z 0.
+#include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -114,13 +115,11 @@ void washPlace(const Model& m) {
     const Model wall = m.part(front - 0.075f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
     wall.panel(-0.42f, 0.62f, -0.004f, 0.2f, 0.3f, stain(prints::bloodyHand(), 0.5f));
     // An apron of rubber, on its strap.
-    const auto apron = [](float u, float v) {
-        const float wide = v < 0.22f ? 0.16f + 0.1f * v : 0.3f + 0.06f * v;
-        return Vec{0.52f + (u - 0.5f) * wide, 1.0f - 0.72f * v,
-                   -0.035f - 0.016f * (1 + sine(u * 13 + 2 * v)) * std::min(1.0f, v * 2)};
-    };
-    wall.sheet(40, 30, apron, rubber({0.30f, 0.28f, 0.21f}));
-    wall.tube({apron(0.05f, 0), {0.5f, 1.09f, -0.04f}, {0.54f, 1.09f, -0.04f}, apron(0.95f, 0)},
+    hangApron(wall.part(0.52f, 1.0f, 0, 0.3f, 0.72f, 1), rubber({0.30f, 0.28f, 0.21f}));
+    wall.tube({{0.46f, 0.99f, -0.035f},
+               {0.5f, 1.09f, -0.04f},
+               {0.54f, 1.09f, -0.04f},
+               {0.58f, 0.99f, -0.035f}},
               0.006f, leather({0.16f, 0.09f, 0.05f}));
     wall.rod({0.52f, 1.085f, -0.05f}, {0.52f, 1.085f, 0}, 0.008f, chrome());
     wall.panel(0.52f, 0.34f, -0.078f, 0.3f, 0.42f, stain(prints::splatter(1), 0.4f));

@@ -16,7 +16,7 @@ void light(const Room& room, Dice&) {
 }
 
 void lightDark(const Room& room, Dice&) {
-    lamp(room, 0.2f, 0.5f, 0.95f, {0.75f, 1.0f, 1.5f}, 0.15f);
+    lamp(room, 0.2f, 0.5f, 0.85f, {0.5f, 0.68f, 1.0f}, 0.15f);
     lamp(room, -0.5f, 0.8f, 0.04f, {0.4f, 0.55f, 0.85f}, 0.4f);
 }
 
@@ -74,11 +74,12 @@ void brokenWall(const Model& m) {
     const Material paper = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f);
     m.recess(0, 0, w + 2.4f, h + 0.3f, deep, paper, paper);
     m.part(0, 0.004f, 0, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, w + 2.4f, deep, oldBoards());
+    m.box(0, h + 0.28f, 0, w + 2.4f, 0.01f, deep, oldCeiling());
     buildInto(m.part(-w * 0.46f, 0, deep - 0.7f, 0.62f, 0.95f, 0.6f), "stove");
     buildInto(m.part(w * 0.58f, 0, deep - 0.5f, 1.1f, 0.9f, 0.48f), "low cabinet");
     buildInto(m.part(w * 0.38f, 0.9f, deep - 0.42f, 0.44f, 0.26f, 0.34f), "covered dishes");
     m.light(0.1f, h * 0.9f, deep * 0.45f, {0.8f, 0.58f, 0.28f}, 0.2f);
-    buildInto(m.part(0, 0, 0, w, h, 0.12f, "white, to the floor"), "broken bricks");
+    buildInto(m.part(0, 0, 0, w, h, 0.12f, "white"), "broken bricks");
 }
 
 Backdrop walls(void (*lights)(const Room&, Dice&), void (*things)(const Room&, Dice&)) {

@@ -4,7 +4,9 @@
 #include <cmath>
 
 #include "../interface/Canvas.h"
+#include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Limbs.h"
 #include "Areas.h"
 #include "main/game/Codes.h"
 
@@ -95,33 +97,22 @@ void cuts(const Model& m) {
     }
 }
 
-// A coat, a hood, and a hand on the glass. Nobody has ever seen his face.
+// A robe, a hood, and a hand on the glass. Nobody has ever seen his face.
 void somebodyAtThePane(const Model& m) {
-    const float h = m.height, z = 0.3f;
-    const Material coat = cloth({0.022f, 0.024f, 0.03f}, 2);
-    m.lathe(
-        {0, -0.3f, z},
-        {{0.3f, 0}, {0.28f, h * 0.66f}, {0.25f, h * 0.75f}, {0.16f, h * 0.82f}, {0.05f, h * 0.85f}},
-        coat, 40);
-    m.ball(0, h * 0.72f, z, 0.24f, 0.34f, 0.28f, coat);
-    m.ball(0, h * 0.71f, z - 0.1f, 0.18f, 0.26f, 0.12f, nothing());
-    const Vec palm{0.16f, h * 0.36f, 0};
-    m.tube({{0.24f, h * 0.45f, z}, {0.25f, h * 0.16f, z - 0.1f}, palm - Vec{0, 0.08f, -0.03f}},
-           0.06f, coat, 0.6f);
-    const Material pale = skin(0.8f);
-    m.ball(palm.x, palm.y, 0, 0.115f, 0.13f, 0.035f, pale);
-    const float ways[] = {-0.2f, -0.05f, 0.08f, 0.24f, -1.0f},
-                reaches[] = {0.125f, 0.145f, 0.135f, 0.105f, 0.1f};
-    for (int finger = 0; finger < 5; ++finger) {
-        const bool isThumb = finger == 4;
-        const Vec way{sine(ways[finger]), cosine(ways[finger]), 0},
-            from = palm + Vec{isThumb ? -0.025f : (static_cast<float>(finger) - 1.5f) * 0.024f,
-                              isThumb ? -0.02f : 0.03f, 0};
-        m.tube({from, from + way * (reaches[finger] * 0.55f), from + way * reaches[finger]}, 0.016f,
-               pale, 0.85f);
-        const Vec tip = from + way * (reaches[finger] - 0.004f);
-        m.ball(tip.x, tip.y, tip.z, 0.028f, 0.036f, 0.028f, pale);
-    }
+    constexpr float tall = 1.8f;
+    const Model body = m.part(0, 0.73f * m.height - 0.915f * tall, 0.26f, 0.6f, tall, 0.4f);
+    const Vec shoulder{0.098f, 0.782f, 0.005f}, elbow{0.162f, 0.618f, -0.045f},
+        wrist{0.088f, 0.692f, -0.138f};
+    buildRobe(
+        body,
+        {Sleeve{{Vec{-0.098f, 0.782f, 0.005f}, {-0.140f, 0.630f, 0.02f}, {-0.146f, 0.475f, 0}}},
+         Sleeve{{shoulder, elbow, mix(elbow, wrist, 0.55f)}}},
+        cloth({0.022f, 0.024f, 0.03f}));
+    body.ball(0, 0.915f * tall, -0.02f, 0.17f, 0.26f, 0.16f, nothing());
+    const Vec at = wrist * tall;
+    buildArm(body, shoulder * tall, elbow * tall,
+             body.part(at.x, at.y, at.z, 0.205f, 0.205f, 0.205f, "", {0, 0, 176}), 1, 0,
+             skin(0.8f));
 }
 
 // Behind it there is neither garden nor street. Far out burns one small light.
@@ -356,17 +347,7 @@ void coatStand(const Model& m) {
     for (float turn : {0.4f, 2.5f, 4.6f})
         m.rod({cosine(turn) * w * 0.36f, 0.02f, z + sine(turn) * w * 0.3f}, {0, 0.16f, z}, 0.018f,
               darkWood(1.6f));
-    m.sheet(
-        48, 24,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
-            const float shoulder =
-                v > 0.86f ? std::sqrt(std::max(0.0f, 1 - power((v - 0.86f) / 0.14f, 2))) : 1;
-            const float wide =
-                w * (0.5f - 0.12f * v) * shoulder * (1 + 0.07f * sine(turn * 7 + v * 3) * (1 - v));
-            return Vec{c * wide, h * (0.2f + 0.62f * v), z + s * wide * 0.55f};
-        },
-        felt);
+    hangCoat(m.part(0, h * 0.84f, z + 0.1f, 0.44f, h * 0.65f, 0.6f), felt);
     m.lathe({0, h * 0.88f, z},
             {{w * 0.36f, 0},
              {w * 0.35f, 0.012f},

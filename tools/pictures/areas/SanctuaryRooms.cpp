@@ -101,7 +101,7 @@ void crackedTiles(const Model& m) {
     static const prints::Print crack = [] {
         Canvas c(200, 200);
         for (const auto& [shift, ink] :
-             {std::pair{2.0, Ink{0.85, 0.85, 0.78, 0.3}}, {0.0, Ink{0.03, 0.03, 0.025, 0.85}}}) {
+             {std::pair{1.5, Ink{0.85, 0.85, 0.78, 0.3}}, {0.0, Ink{0.03, 0.03, 0.025, 0.85}}}) {
             cairo_new_path(c.pen);
             for (const auto& [x, y] : {std::pair{52, 0},
                                        {70, 38},
@@ -111,11 +111,11 @@ void crackedTiles(const Model& m) {
                                        {126, 172},
                                        {130, 200}})
                 cairo_line_to(c.pen, x + shift, y + shift);
-            c.stroke(ink, 7);
+            c.stroke(ink, 4);
             cairo_new_path(c.pen);
             for (const auto& [x, y] : {std::pair{104, 112}, {146, 96}, {200, 104}})
                 cairo_line_to(c.pen, x + shift, y + shift);
-            c.stroke(ink, 4);
+            c.stroke(ink, 2.5);
         }
         return std::make_shared<const Picture>(c.picture());
     }();

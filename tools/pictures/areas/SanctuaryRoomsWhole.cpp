@@ -6,6 +6,7 @@
 #include <array>
 
 #include "../interface/Canvas.h"
+#include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -159,25 +160,8 @@ void gownOnChair(const Model& m) {
 }
 
 void robeOnHook(const Model& m) {
-    const Material wool = cloth({0.105f, 0.05f, 0.055f}, 2);
     m.tube({{0, 1.72f, 0}, {0, 1.7f, -0.06f}, {0, 1.75f, -0.08f}}, 0.009f, brass(0.7f));
-    m.sheet(
-        64, 40,
-        [=](float u, float v) {
-            // Gathered at the hook, wider towards its hem.
-            const float y = 1.74f - 1.12f * v, wide = 0.035f + 0.2f * power(v, 0.42f),
-                        turn = (u - 0.5f) * pi * 0.98f,
-                        fold = 0.012f * sine(u * 44 + 2 * v) * power(v, 0.5f);
-            return Vec{sine(turn) * wide + 0.02f * v, y + 0.02f * sine(u * 9) * v,
-                       -0.01f - cosine(turn) * (0.045f + 0.055f * v) - fold};
-        },
-        wool);
-    for (float side : {-1.0f, 1.0f})
-        m.tube({{side * 0.06f, 1.58f, -0.07f},
-                {side * 0.16f, 1.36f, -0.075f},
-                {side * 0.2f, 1.02f, -0.06f}},
-               0.05f, wool, 1.2f);
-    m.tube({{0.02f, 1.2f, -0.125f}, {0.05f, 0.95f, -0.13f}, {0.04f, 0.62f, -0.13f}}, 0.011f, wool);
+    hangCoat(m.part(0, 1.71f, 0, 0.42f, 1.1f, 0.56f), cloth({0.105f, 0.05f, 0.055f}, 2));
 }
 
 // Three brushes; one is for a child.
@@ -532,17 +516,7 @@ void aprons(const Model& m) {
                      Vec{side * 0.16f, -0.94f, -0.06f} * tall},
                     0.005f, linen);
         }
-        at.sheet(
-            50, 30,
-            [tall](float u, float v) {  // a bib, and below it the skirt
-                const float wide = 0.17f + 0.13f * smooth(0.28f, 0.42f, v) + 0.03f * v,
-                            fold = v * sine(u * 21 + 3 * sine(u * 6 + tall * 9) + 2 * v),
-                            sag = 0.12f * u * (1 - u) * (1 - v) + 0.07f * v * clouds(u * 3, tall);
-                return Vec{(u - 0.5f) * wide, -0.15f - 0.8f * v - sag - 0.008f * fold,
-                           0.03f * fold - 0.02f} *
-                       tall;
-            },
-            linen);
+        hangApron(at.part(0, -0.16f * tall, 0.03f, tall, 0.8f * tall, tall), linen);
     }
 }
 

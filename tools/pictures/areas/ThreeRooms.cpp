@@ -477,17 +477,18 @@ void belongings(const Model& board) {
         board.box(0, 0, -0.36f * s, 0.6f * s, 0.02f * s, 0.24f * s, brass(0.7f));
         for (float x : {-0.27f, 0.27f})
             board.box(x * s, 0, -0.34f * s, 0.02f * s, 0.5f * s, 0.2f * s, brass(0.6f));
-        auto wheel = [&](const Vec& foot, float size, const Vec& turn) {
-            const Model at = board.part(foot.x * s, foot.y * s, foot.z * s, size * s, size * s,
-                                        0.04f * s, "", turn);
-            buildInto(at, "gear");
-            at.rod({0, at.height / 2, -0.124f}, {0, at.height / 2, 0}, at.height * 0.08f, brass());
-        };
-        wheel({-0.12f, 0, -0.22f}, 0.3f, {});
-        wheel({0.1f, 0.2f, -0.28f}, 0.24f, {-9, 7, 0});
-        wheel({-0.02f, 0.34f, -0.2f}, 0.16f, {-9, 7, 0});
-        board.rod({0.1f * s, 0.32f * s, -0.33f * s}, {0.26f * s, 0.5f * s, -0.35f * s}, 0.008f * s,
-                  black());
+        buildInto(board.part(0, 0.03f * s, -0.22f * s, 0.56f * s, 0.5f * s, 0.04f * s, "loose"),
+                  "gears");
+        board.part(0.045f * s, 0.312f * s, -0.285f * s, 1, 1, 1, "", {0, 0, -35})
+            .plate({},
+                   {{-0.008f * s, -0.05f * s},
+                    {0.008f * s, -0.05f * s},
+                    {0.005f * s, 0.13f * s},
+                    {0.018f * s, 0.15f * s},
+                    {0, 0.22f * s},
+                    {-0.018f * s, 0.15f * s},
+                    {-0.005f * s, 0.13f * s}},
+                   0.005f * s, black(2));
     }
 }
 

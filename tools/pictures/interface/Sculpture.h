@@ -50,6 +50,13 @@ inline float limb(const Vec& p, const Vec& from, const Vec& to, float r1, float 
     return length(p - from - way * t) - mix(r1, r2, t);
 }
 
+// With edges as round as said; by its middle and the halves of its sides.
+inline float block(const Vec& p, const Vec& middle, const Vec& half, float round) {
+    const Vec q = p - middle, out{std::abs(q.x) - half.x + round, std::abs(q.y) - half.y + round,
+                                  std::abs(q.z) - half.z + round};
+    return length(highest(out, {})) + std::min(0.0f, std::max({out.x, out.y, out.z})) - round;
+}
+
 struct Light {
     Vec from, color;
 };

@@ -137,19 +137,48 @@ void wheel(const Model& m, float side, float z) {
 
 constexpr float cab = 1.45f;
 
-// Its outline from the side, as wide as the box.
+// A shell over ribs, with a grille and lamps in its nose.
 void driversCab(const Model& m, const Paint& colors) {
+    struct Rib {
+        float ahead, top, in;  // `in`: by how much each side is narrower than the box
+    };
+    constexpr Rib ribs[] = {{0, 0.9f, 0},          {0.4f, 0.89f, 0},      {0.56f, 0.85f, 0},
+                            {1.08f, 0.555f, 0},    {1.2f, 0.52f, 0.01f},  {1.36f, 0.475f, 0.04f},
+                            {1.45f, 0.42f, 0.09f}, {1.49f, 0.36f, 0.16f}, {1.5f, 0.32f, 0.26f}};
+    constexpr int last = static_cast<int>(std::size(ribs)) - 1;
     const float h = m.height, from = m.depth - 0.06f;
+    const auto skin = [&](float around, float ahead, float out) {
+        int rib = 0;
+        while (rib + 1 < last && ribs[rib + 1].ahead < ahead) ++rib;
+        const Rib a = ribs[rib], b = ribs[rib + 1];
+        const float t = (ahead - a.ahead) / (b.ahead - a.ahead), low = 0.15f * h,
+                    top = mix(a.top, b.top, t) * h, c = cosine(around), s = sine(around),
+                    far = power(power(std::abs(c), 9) + power(std::abs(s), 9), -1 / 9.0f);
+        return Vec{c * far * (m.width / 2 - 0.05f - mix(a.in, b.in, t) + out),
+                   (low + top) / 2 + s * far * ((top - low) / 2 + out), from + ahead};
+    };
+    m.sheet(
+        96, 60,
+        [&](float u, float v) { return skin(u * 2 * pi, 1.5f * (1 - (1 - v) * (1 - v)), 0); },
+        colors.body);
+    m.sheet(
+        24, 12,
+        [&](float u, float v) {
+            return skin(pi * mix(0.29f, 0.71f, u), mix(0.6f, 1.06f, v), 0.008f);
+        },
+        colors.pane);
+    m.box(0, 0.23f * h, from + 1.47f, m.width * 0.62f, 0.13f * h, 0.05f, black(2));
+    for (int bar = 0; bar < 5; ++bar)
+        m.box(0, (0.243f + 0.024f * static_cast<float>(bar)) * h, from + 1.5f, m.width * 0.6f,
+              0.008f * h, 0.03f, chrome(0.8f));
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec lamp{side * m.width * 0.37f, 0.345f * h, from + 1.44f};
+        m.ring(lamp, {0, 0, 1}, 0.085f, 0.014f, chrome(0.8f));
+        m.ball(lamp.x, lamp.y, lamp.z, 0.16f, 0.16f, 0.09f, glass({0.6f, 0.62f, 0.6f}, 0.3f));
+        m.ball(side * m.width * 0.445f, 0.35f * h, from + 1.36f, 0.05f, 0.07f, 0.12f,
+               paint({0.55f, 0.20f, 0.02f}, 0.9f));
+    }
     const Model along = m.part(0, 0, 0, 1, 1, 1, "", {-90, 0, 0});  // x runs ahead
-    along.plate({},
-                {{from, 0.15f * h},
-                 {from + cab, 0.15f * h},
-                 {from + cab + 0.04f, 0.28f * h},
-                 {from + cab - 0.04f, 0.42f * h},
-                 {from + cab - 0.35f, 0.52f * h},
-                 {from + 0.52f, 0.87f * h},
-                 {from, 0.9f * h}},
-                m.width - 0.1f, colors.body);
     for (float side : {-1.0f, 1.0f}) {
         const Model flank = along.part(0, 0, -side * (m.width / 2 - 0.052f), 1, 1, 1);
         flank.plate({},

@@ -22,7 +22,7 @@ struct Grid {
 using Distance = std::function<float(const Vec&)>;
 
 std::vector<float> measured(const Grid& grid, const Distance& distance) {
-    constexpr int block = 8;
+    constexpr int block = 4;
     std::vector<float> values(grid.at(0, 0, grid.layers));
     const auto eachBlock = [&](int x0, int y0, int z0) {
         constexpr float half = block / 2.0f;
@@ -71,6 +71,10 @@ void Model::body(const Vec& low, const Vec& high, float detail, const Distance& 
     for (int z = 0; z + 1 < grid.layers; ++z) {
         for (int y = 0; y + 1 < grid.rows; ++y) {
             for (int x = 0; x + 1 < grid.columns; ++x) {
+                int within = 0;
+                for (int corner = 0; corner < 8; ++corner)
+                    within += isWithin(x + (corner & 1), y + (corner >> 1 & 1), z + (corner >> 2));
+                if (within == 0 || within == 8) continue;
                 // In the middle of the places where the skin crosses the cell's edges.
                 Vec sum;
                 int crossings = 0;
@@ -94,7 +98,6 @@ void Model::body(const Vec& low, const Vec& high, float detail, const Distance& 
                                    mix(static_cast<float>(a[2]), static_cast<float>(b[2]), t)};
                     ++crossings;
                 }
-                if (crossings == 0) continue;
                 numbers[grid.at(x, y, z)] = static_cast<int>(corners.size());
                 const Vec middle = sum / static_cast<float>(crossings),
                           at = grid.place(middle.x, middle.y, middle.z);

@@ -164,43 +164,44 @@ void papers(const Room& room, Dice& dice, int count) {
     }
 }
 
-// Water has no edge where it seeps into the floor.
-static Material seeping(float shift) {
-    static std::map<int, prints::Print> puddles;
+// Water has no edge where it seeps into the floor. Blood has dried there, thin and brown, and is
+// nearly black where it is deep.
+static Material seeping(float shift, const Material& liquid) {
+    static std::map<std::pair<int, bool>, prints::Print> puddles;
     static std::mutex mutex;
     const std::lock_guard lock(mutex);
     const int which = whole(std::abs(shift) * 3) % 7;
-    prints::Print& print = puddles[which];
+    const bool isBlood = liquid.isBlood;
+    prints::Print& print = puddles[{which, isBlood}];
     if (!print) {
-        Canvas c(256, 256);
+        const int size = isBlood ? 512 : 256;
+        Canvas c(size, size);
         const float other = 2.3f * static_cast<float>(which);
         c.paint([&](double px, double py) {
-            const auto u = static_cast<float>(px) / 128 - 1, v = static_cast<float>(py) / 128 - 1;
+            const auto half = static_cast<float>(size) / 2, u = static_cast<float>(px) / half - 1,
+                       v = static_cast<float>(py) / half - 1;
             const float far = std::hypot(u, v) +
+                              smooth(0.8f, 1, std::max(std::abs(u), std::abs(v))) +
                               0.75f * (clouds(u * 1.6f + other, v * 1.6f + 5) - 0.5f) +
                               0.16f * (clouds(u * 7 + other, v * 7) - 0.5f);
-            return Ink{0.12, 0.13, 0.125,
-                       0.25 * smooth(0.93f, 0.74f, far) + 0.4 * smooth(0.78f, 0.7f, far)};
+            if (!isBlood)
+                return Ink{0.12, 0.13, 0.125,
+                           0.25 * smooth(0.93f, 0.74f, far) + 0.4 * smooth(0.78f, 0.7f, far)};
+            const float deep = smooth(0.86f, 0.6f, far),
+                        rim = smooth(0.03f, 0, std::abs(far - 0.88f));
+            return Ink{mix(0.30f, 0.19f, deep), mix(0.06f, 0.004f, deep), mix(0.035f, 0.004f, deep),
+                       smooth(0.92f, 0.88f, far) * (0.5 + 0.47 * deep + 0.2 * rim)};
         });
         print = std::make_shared<const Picture>(c.picture());
     }
-    return stain(print, 1.5f);
+    Material material = stain(print, 1.6f * liquid.shine);
+    material.isBlood = isBlood;
+    return material;
 }
 
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid) {
-    if (liquid.isSheer) {
-        m.part(x, 0.002f, z - size * 0.8f, 1, 1, 1, "", {0, 90, 0})
-            .panel(0, 0, 0, size * 2.1f, size * 1.6f, seeping(shift));
-        return;
-    }
-    m.sheet(
-        36, 2,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn),
-                        wide = size * v * (0.5f + 0.9f * clouds(c * 0.7f + shift, s * 0.7f));
-            return Vec{x + c * wide, 0.003f + 0.0015f * (1 - v * v), z + s * wide * 0.75f};
-        },
-        liquid);
+    m.part(x, 0.002f, z - size * 0.8f, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, size * 2.1f, size * 1.6f, seeping(shift, liquid));
 }
 
 void puddle(const Room& room, Dice& dice, const Material& liquid, float size) {
@@ -217,7 +218,7 @@ void bloodTrail(const Room& room, Dice& dice) {
         const float x = at.x + dice(-0.05f, 0.05f), z = at.z + dice(-0.05f, 0.05f),
                     size = dice(0.006f, 0.035f) * dice(0.5f, 1.3f);
         if (!room.isFree({x - size, 0, z - size}, {x + size, 0.01f, z + size})) continue;
-        room.model.rod({x, 0.0005f, z}, {x, 0.003f, z}, size, blood());
+        pool(room.model, x, z, size, 9 * x, blood());
     }
 }
 

@@ -463,12 +463,23 @@ void stove(const Model& m) {
               {(static_cast<float>(i) / 4 - 0.5f) * w * 0.76f, h * 0.85f, 0.01f}, 0.026f, black(2));
     for (float x : {-0.24f, 0.24f}) {
         for (float z : {0.27f, 0.72f}) {
-            m.ring({x * w, h + 0.024f, z * d}, {0, 1, 0}, w * 0.13f, 0.008f, iron(1.5f));
-            for (float turn : {0.0f, 1.57f})
-                m.rod(
-                    {x * w - cosine(turn) * w * 0.13f, h + 0.026f, z * d - sine(turn) * w * 0.13f},
-                    {x * w + cosine(turn) * w * 0.13f, h + 0.026f, z * d + sine(turn) * w * 0.13f},
-                    0.006f, iron(1.5f));
+            // A burner in its bowl, beneath a grate of cast iron.
+            const Material cast = paint({0.026f, 0.024f, 0.022f}, 0.3f);
+            const float r = w * 0.14f;
+            const Vec hob{x * w, h + 0.02f, z * d};
+            m.lathe(hob, {{r * 0.94f, 0}, {r * 0.9f, 0.006f}, {r * 0.66f, 0.001f}, {0, 0.001f}},
+                    steel(0.5f));
+            m.lathe(hob,
+                    {{r * 0.42f, 0},
+                     {r * 0.42f, 0.007f},
+                     {r * 0.34f, 0.011f},
+                     {r * 0.32f, 0.014f},
+                     {0, 0.014f}},
+                    cast);
+            m.ring(hob + Vec{0, 0.008f, 0}, {0, 1, 0}, r, 0.0045f, cast);
+            for (int bar = 0; bar < 4; ++bar)
+                m.part(hob.x, hob.y, hob.z, 1, 1, 1, "", {static_cast<float>(bar) * 90 + 45, 0, 0})
+                    .box(0, 0.006f, r * 0.22f, 0.008f, 0.01f, r * 0.9f, cast);
         }
     }
 }
@@ -712,9 +723,20 @@ void toothed(const Model& m, int teeth, float tooth, float turn) {
             outline.push_back({cosine(at) * far, sine(at) * far});
         }
     }
-    m.plate({0, 0, -0.05f}, outline, 0.05f, brass(0.75f));
-    m.ring({0, 0, -0.078f}, {0, 0, 1}, r * 0.7f, r * 0.05f, brass(0.9f));
-    m.rod({0, 0, -0.12f}, {0, 0, 0}, r * 0.18f, iron(1.6f));
+    const float thick = 0.5f * tooth;
+    m.plate({0, 0, -thick}, outline, thick, brass(0.75f));
+    const auto at = [&](float angle, float out, float z) {
+        return Vec{cosine(angle) * out * r, sine(angle) * out * r, z * thick};
+    };
+    m.ring({0, 0, -1.52f * thick}, {0, 0, 1}, r * 0.78f, r * 0.035f, brass(0.9f));
+    for (int i = 0; i < 5; ++i) {
+        const float angle = turn + static_cast<float>(i) * 0.4f * pi;
+        m.rod(at(angle, 0.48f, -1.5f), at(angle, 0.48f, -1.51f), r * 0.17f,
+              paint({0.012f, 0.008f, 0.006f}, 0));
+        m.ring(at(angle, 0.48f, -1.5f), {0, 0, 1}, r * 0.17f, r * 0.015f, brass(0.9f));
+    }
+    m.rod({0, 0, -2.1f * thick}, {}, r * 0.2f, brass(0.8f));
+    m.rod({0, 0, -2.6f * thick}, {}, r * 0.08f, iron(1.6f));
 }
 void gear(const Model& m) {
     constexpr int teeth = 14;
@@ -722,9 +744,9 @@ void gear(const Model& m) {
     toothed(m.part(0, m.height / 2, 0, 1, 1, 1), teeth, r * 2 * pi / teeth, 0);
 }
 
-// Three that drive each other.
+// Three that drive each other, on a plate or "loose".
 void gears(const Model& m) {
-    m.box(0, 0, -0.01f, m.width, m.height, 0.02f, iron(0.9f));
+    if (!m.is("loose")) m.box(0, 0, -0.01f, m.width, m.height, 0.02f, iron(0.9f));
     const float tooth = std::min(m.width * 0.081f, m.height * 0.117f);
     Flat at{-0.27f * m.width, 0.38f * m.height};
     float turn = 0;
@@ -798,7 +820,7 @@ void wallShelf(const Model& m) {
                 m.depth * 0.5f, iron(1.4f));
 }
 
-// Carved and painted, in a gallop around its pole.
+// Carved and painted, in a gallop around its pole. A carousel tells its horses apart by numbers.
 void carouselHorse(const Model& m) {
     using namespace sculpture;
     const float w = m.width, h = m.height, z = m.depth / 2;
@@ -847,9 +869,6 @@ void carouselHorse(const Model& m) {
         head = grown(head, ball(p, at(-0.447f, 0.782f, 0), 0.034f * h), 0.02f * h);
         const Vec half{p.x, p.y, z + std::abs(p.z - z)};
         head = hollowed(
-            head, egg(half, at(-0.462f, 0.790f, 0.026f), {0.011f * w, 0.010f * h, 0.012f * h}),
-            0.008f * h);
-        head = hollowed(
             head, limb(p, at(-0.480f, 0.764f, 0), at(-0.425f, 0.775f, 0), 0.005f * h, 0.004f * h),
             0.006f * h);
         head = grown(head, ball(half, at(-0.365f, 0.882f, 0.034f), 0.017f * h), 0.014f * h);
@@ -878,14 +897,24 @@ void carouselHorse(const Model& m) {
         }
         return grown(all, legs, 0.05f * h);
     };
+    // Its paint is worn in the same places wherever the carousel has stopped.
+    const int count = m.scene.countFrom(7 + 5 * std::atoi(m.state.c_str()));
     m.body(at(-0.53f, 0.08f, -0.16f), at(0.53f, 1.02f, 0.16f), 0.004f * h, distance, coat);
+    m.scene.countFrom(count);
     for (const Hoof& hoof : hooves)
         m.rod(hoof.place - normalized(hoof.way) * (0.022f * h),
               hoof.place + normalized(hoof.way) * (0.022f * h), 0.025f * h, black(2), 1.25f);
+    const auto onSkin = [=](float x, float y, float side) {
+        float aside = 0;
+        while (distance(at(x, y, side * aside)) < 0) aside += 0.001f;
+        return at(x, y, side * aside);
+    };
     for (const float side : {-1.0f, 1.0f}) {
-        const Vec eye = at(-0.372f, 0.884f, side * 0.043f);
-        m.ball(eye.x, eye.y, eye.z, 0.024f * h, 0.024f * h, 0.014f * h,
+        const Vec eye = onSkin(-0.368f, 0.880f, side), nostril = onSkin(-0.462f, 0.792f, side);
+        m.ball(eye.x, eye.y, eye.z, 0.034f * h, 0.028f * h, 0.014f * h,
                paint({0.012f, 0.008f, 0.006f}, 0.9f));
+        m.ball(nostril.x, nostril.y, nostril.z, 0.009f * h, 0.015f * h, 0.004f * h,
+               paint({0.03f, 0.012f, 0.01f}, 0));
     }
     // Mane and tail are carved in locks that fly back.
     for (int i = 0; i < 34; ++i) {
@@ -932,8 +961,9 @@ void carouselHorse(const Model& m) {
         m.tube({at(-0.435f, 0.790f, side * 0.034f), at(-0.345f, 0.79f, side * 0.055f),
                 at(-0.22f, 0.745f, side * 0.075f), at(-0.06f, 0.70f, side * 0.03f)},
                0.005f * h, strap);
-        m.tube({at(-0.425f, 0.812f, side * 0.036f), at(-0.365f, 0.852f, side * 0.046f),
-                at(-0.318f, 0.925f, side * 0.040f)},
+        m.tube({onSkin(-0.433f, 0.795f, side), onSkin(-0.395f, 0.820f, side),
+                onSkin(-0.350f, 0.845f, side), onSkin(-0.325f, 0.885f, side),
+                onSkin(-0.312f, 0.925f, side)},
                0.005f * h, strap);
     }
 }

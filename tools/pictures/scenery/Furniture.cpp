@@ -114,7 +114,7 @@ void chair(const Model& m) {
         m.tube({{x, 0, d},
                 {x, seat, d * 0.93f},
                 {x * 0.97f, m.height * 0.75f, d * 0.96f},
-                {x * 0.94f, m.height, d * 1.06f}},
+                {x * 0.94f, m.height * 0.96f, d * 1.03f}},
                thick, frame);
         m.rod({x, seat * 0.35f, 0.04f}, {x, seat * 0.35f, d}, thick * 0.6f, frame);
         if (m.is("straps") || m.is("arms")) {
@@ -141,7 +141,7 @@ void chair(const Model& m) {
     for (float x : {-0.26f, -0.09f, 0.09f, 0.26f})
         m.rod({x * w, seat, d * 0.93f}, {x * w * 0.97f, m.height * 0.93f, d * 1.03f}, thick * 0.5f,
               frame);
-    m.turned({0, m.height * 0.95f, d * 1.03f}, {w * 0.98f, m.height * 0.09f, thick * 1.4f},
+    m.turned({0, m.height * 0.95f, d * 1.03f}, {w * 0.98f, m.height * 0.09f, thick * 2.3f},
              {0, -5, 0}, frame);
 }
 
@@ -495,17 +495,23 @@ void bench(const Model& m) {
 }
 
 void crate(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, tone = m.is("burnt") ? 0.16f : 1;
-    m.box(0, 0.01f, 0.012f, w * 0.97f, h * 0.97f, d * 0.97f, paleWood(0.45f * tone));
+    const float h = m.height, tone = m.is("burnt") ? 0.16f : 1;
+    m.box(0, 0, 0.012f, m.width - 0.024f, h, m.depth - 0.024f, paleWood(0.45f * tone));
     const int boards = std::max(3, whole(h / 0.13f));
-    for (int i = 0; i < boards; ++i)
-        m.box(0, (static_cast<float>(i) + 0.04f) * h / static_cast<float>(boards), 0.002f, w,
-              h / static_cast<float>(boards) * 0.92f, 0.016f,
-              paleWood((0.7f + 0.3f * noiseAt(i, 3)) * tone));
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (w - 0.08f) / 2, 0, -0.014f, 0.08f, h, 0.018f, paleWood(0.9f * tone));
-    m.turned({0, h / 2, -0.006f}, {std::sqrt(w * w + h * h) * 0.82f, 0.08f, 0.016f},
-             {0, 0, 57.3f * 0.9f * std::min(1.0f, h / w)}, paleWood(0.85f * tone));
+    for (int side = 0; side < 4; ++side) {
+        const float w = side % 2 ? m.depth : m.width, out = side % 2 ? m.width : m.depth,
+                    turn = static_cast<float>(side) * 90;
+        const Model face =
+            m.part(0, 0, m.depth / 2, 1, 1, 1, "", {turn, 0, 0}).part(0, 0, -out / 2, 1, 1, 1);
+        for (int i = 0; i < boards; ++i)
+            face.box(0, (static_cast<float>(i) + 0.04f) * h / static_cast<float>(boards), 0.002f, w,
+                     h / static_cast<float>(boards) * 0.92f, 0.016f,
+                     paleWood((0.7f + 0.3f * noiseAt(i, 3 + side)) * tone));
+        for (float end : {-1.0f, 1.0f})
+            face.box(end * (w - 0.08f) / 2, 0, -0.014f, 0.08f, h, 0.018f, paleWood(0.9f * tone));
+        face.turned({0, h / 2, -0.006f}, {std::sqrt(w * w + h * h) * 0.82f, 0.08f, 0.016f},
+                    {0, 0, 57.3f * 0.9f * std::min(1.0f, h / w)}, paleWood(0.85f * tone));
+    }
 }
 
 void chest(const Model& m) {

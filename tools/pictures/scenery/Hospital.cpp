@@ -1,6 +1,8 @@
 // What belongs to the morgue and the operating rooms.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
+#include "Cloth.h"
 #include "Limbs.h"
 #include "Places.h"
 #include "Prints.h"
@@ -10,6 +12,7 @@
 namespace scenery {
 
 using namespace stuff;
+using namespace sculpture;
 
 namespace {
 
@@ -142,55 +145,25 @@ void drain(const Model& m) {
     m.part(0, 0.0125f, rim, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, w - 2 * rim, d - 2 * rim, left);
 }
 
-// Somebody on his back, as high as a sheet over him: along from the head, across from the middle.
-float bodyHeight(float along, float across) {
-    struct Part {
-        float along, across, longer, wider, high;
-    };
-    static constexpr Part parts[] = {
-        {0.095f, 0, 0.052f, 0.15f, 0.20f},  // head
-        {0.26f, 0, 0.085f, 0.36f, 0.185f},  // chest
-        {0.38f, 0, 0.07f, 0.26f, 0.17f},    // hands, folded
-        {0.48f, 0, 0.08f, 0.33f, 0.155f},   // hips
-        {0.62f, 0.15f, 0.13f, 0.17f, 0.12f},   {0.62f, -0.15f, 0.13f, 0.17f, 0.12f},
-        {0.80f, 0.12f, 0.11f, 0.14f, 0.09f},   {0.80f, -0.12f, 0.11f, 0.14f, 0.09f},
-        {0.94f, 0.14f, 0.032f, 0.14f, 0.175f}, {0.94f, -0.13f, 0.032f, 0.14f, 0.165f},
-        {0.92f, 0, 0.05f, 0.24f, 0.135f},  // cloth between the feet and the shins
-    };
-    // The highest counts, with soft valleys.
-    float sum = 0;
-    for (const Part& part : parts) {
-        const float a = (along - part.along) / part.longer, b = (across - part.across) / part.wider;
-        const float high = part.high * decay(0.5f * (a * a + b * b));
-        sum += high * high * high;
-    }
-    return power(sum + 1e-9f, 1 / 3.0f);
-}
+float paddingOf(const Vec& gurney) { return std::min(0.82f, gurney.y * 0.72f) + 0.04f; }
 
-// Cloth that lies over the body and hangs down all round.
-Vec sheetOver(const Model& m, float top, float u, float v, float above = 0) {
-    const float w = m.width, d = m.depth;
-    const float along = (u - 0.5f) * 1.1f + 0.5f, across = (v - 0.5f) * 1.85f;
-    const float over = std::max(0.0f, std::abs(across) - 0.55f) * 0.75f,
-                beyond = std::max(0.0f, std::abs(along - 0.5f) - 0.5f) * w, hang = over + beyond;
-    // Folds that widen downwards, and creases from one high place to the next.
-    const float fold = 0.022f *
-                       (clouds(along * 19, across < 0 ? 3.1f : 8.7f) - 0.5f +
-                        0.45f * sine(along * 58 + 4 * sine(along * 11))) *
-                       std::min(1.0f, hang * 5),
-                crease =
-                    0.011f * (1 - std::abs(2 * clouds(along * 5 + across, across * 3 + 4) - 1)),
-                hem = hang * (0.12f - 0.3f * clouds(along * 3.3f, across < 0 ? 1 : 5));
-    const float y = top + 0.045f + bodyHeight(along, across) + crease - hang + hem,
-                out = fold + 0.02f * std::min(1.0f, over * 10);
-    const float x = std::clamp(along - 0.5f, -0.5f, 0.5f) * (w + 0.05f),
-                z = d * (0.5f + std::clamp(across * 0.92f, -0.5f, 0.5f));
-    return {
-        x + (along < 0   ? -fold
-             : along > 1 ? fold
-                         : 0),
-        y + above,
-        z + (across < 0 ? -out : out) * std::min(1.0f, over * 50) + (across < 0 ? -above : above)};
+// Somebody lies on it on his back, one arm beside the sheet.
+Falling overDead(const Vec& size) {
+    const float w = size.x, d = size.z, top = paddingOf(size), tall = 0.92f * w;
+    return {.columns = 140,
+            .rows = 100,
+            .spread =
+                [=](float u, float v) {
+                    const float x = (u - 0.5f) * (w + 0.34f), z = (v - 0.5f) * (d + 0.68f);
+                    return Vec{x - 0.03f * z, top + 0.17f * tall, d / 2 + z + 0.04f * x};
+                },
+            .distance =
+                [=](const Vec& p) {
+                    const Vec lying{p.z - d / 2, tall / 2 - p.x, top + 0.06f * tall - p.y};
+                    return std::min(
+                        personAt(lying, tall),
+                        block(p, {0, top - 0.03f, d / 2}, {w / 2 + 0.02f, 0.03f, d / 2}, 0.012f));
+                }};
 }
 
 // What has come through a sheet and run down it. It is dry at its edges.
@@ -199,15 +172,17 @@ prints::Print soaked() {
         Canvas c(256, 256);
         c.paint([](double x, double y) {
             const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
-            const float torn = 0.10f * (clouds(u * 5, v * 5) - 0.5f),
+            const float torn = 0.16f * (clouds(u * 4, v * 4) - 0.5f) +
+                               0.05f * (clouds(u * 17, v * 17) - 0.5f),
                         spot = std::hypot(u - 0.5f, 0.9f * (v - 0.26f)) + torn;
             // It runs in a few streaks.
             const float streak = smooth(0.46f, 0.62f, clouds(u * 9, 0.5f, 4)) *
                                  smooth(0.24f, 0.1f, std::abs(u - 0.5f)) * smooth(0.2f, 0.3f, v) *
                                  smooth(0.5f + 0.5f * clouds(u * 23, 7), 0.3f, v);
-            const float wet = std::max(smooth(0.24f, 0.17f, spot), streak),
-                        rim = smooth(0.05f, 0, std::abs(spot - 0.215f));
-            return Ink{0.23 - 0.08 * rim, 0.012, 0.010, 0.93 * wet};
+            const float deep = std::max(smooth(0.2f, 0.1f, spot), streak),
+                        wet = std::max(smooth(0.235f, 0.222f, spot), streak);
+            return Ink{mix(0.34f, 0.2f, deep), mix(0.09f, 0.006f, deep), mix(0.05f, 0.006f, deep),
+                       wet * (0.6 + 0.36 * deep)};
         });
         return std::make_shared<Picture>(c.picture());
     }();
@@ -234,16 +209,14 @@ void gurney(const Model& m) {
                   leather({0.16f, 0.09f, 0.05f}));
         return;
     }
-    constexpr int columns = 150, rows = 60;
-    m.sheet(
-        columns, rows, [&](float u, float v) { return sheetOver(m, top, u, v); },
-        cloth({0.50f, 0.50f, 0.45f}));
+    letFall(m, overDead, cloth({0.50f, 0.50f, 0.45f}));
     if (m.scene.isCensored) return;
     // On the cloth's own grid, so that it lies on it everywhere.
+    const Cloth& sheet = fallen({w, m.height, d}, overDead);
     m.sheet(
-        30, 30,
+        28, 50,
         [&](float u, float v) {
-            return sheetOver(m, top, (26 + 30 * u) / columns, (4 + 30 * v) / rows, 0.002f);
+            return sheet((36 + 28 * u) / 140, (10 + 50 * v) / 100) + Vec{0, 0.002f, -0.002f};
         },
         stain(soaked()));
     // One arm has slipped out beneath it.
@@ -251,9 +224,9 @@ void gurney(const Model& m) {
     const Vec shoulder{-w * 0.15f, top + 0.02f, 0.12f},
         elbow = shoulder + Vec{0.02f, -0.14f, -0.065f},
         wrist = shoulder + Vec{0.045f, -0.355f, -0.08f};
-    buildArm(m, {shoulder, elbow, wrist}, 0.044f, dead);
-    buildHand(m.part(wrist.x, wrist.y + 0.012f, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1,
-              0.42f, dead);
+    buildArm(m, shoulder, elbow,
+             m.part(wrist.x, wrist.y, wrist.z, 0.18f, 0.18f, 0.18f, "", {152, 0, 4}), 1, 0.35f,
+             dead);
 }
 
 // It has run over the padding's edge, down to the steel below, and dripped from there.

@@ -22,9 +22,24 @@ void sheetOn(const Model& m, const prints::Print& print) {
         printed(m.image ? m.image : print));
 }
 
+// Folded across, so that it shows as much of its front page as there is room for. A corner stands
+// up.
 void newspaper(const Model& m) {
-    sheetOn(m, prints::newspaper());
-    m.box(0, 0, 0.001f, m.width, m.height * 0.99f, 0.012f, paper(0.8f));
+    const prints::Print page = m.image ? m.image : prints::newspaper();
+    const int rows = std::min(
+        page->height, whole(static_cast<float>(page->width) * std::max(0.6f, m.height / m.width)));
+    Picture shown(page->width, rows);
+    std::copy_n(page->pixels.begin(), shown.pixels.size(), shown.pixels.begin());
+    m.sheet(
+        20, 20,
+        [&](float u, float v) {
+            const float corner = smooth(0.55f, 1.1f, (u + 1 - v) / 2),
+                        wave = clouds(u * 2, v * 2) - 0.5f;
+            return Vec{(u - 0.5f) * m.width, v * m.height,
+                       -0.0015f - m.width * (0.12f * corner * corner + 0.004f * wave)};
+        },
+        printed(std::make_shared<const Picture>(std::move(shown))));
+    m.box(0, 0, 0.001f, m.width * 0.995f, m.height * 0.99f, 0.003f, paper(0.7f));
 }
 void note(const Model& m) {
     sheetOn(m, prints::letterToZev());
@@ -77,13 +92,20 @@ void candlestick(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.42f, h * 0.22f);
     m.lathe({},
             {{r, 0},
-             {r * 0.96f, h * 0.02f},
-             {r * 0.3f, h * 0.05f},
-             {r * 0.16f, h * 0.12f},
-             {r * 0.3f, h * 0.2f},
+             {r, h * 0.012f},
+             {r * 0.9f, h * 0.024f},
+             {r * 0.5f, h * 0.035f},
+             {r * 0.26f, h * 0.06f},
+             {r * 0.17f, h * 0.11f},
+             {r * 0.21f, h * 0.15f},
+             {r * 0.31f, h * 0.175f},
+             {r * 0.31f, h * 0.195f},
+             {r * 0.20f, h * 0.22f},
              {r * 0.14f, h * 0.26f},
-             {r * 0.5f, h * 0.34f},
-             {r * 0.46f, h * 0.37f},
+             {r * 0.22f, h * 0.3f},
+             {r * 0.42f, h * 0.325f},
+             {r * 0.5f, h * 0.345f},
+             {r * 0.48f, h * 0.37f},
              {r * 0.2f, h * 0.37f}},
             brass());
     m.lathe({0, h * 0.36f, 0},
@@ -247,17 +269,28 @@ void teddy(const Model& m) {
     m.ball(0, h * 0.68f, z - h * 0.21f, h * 0.05f, h * 0.035f, h * 0.03f, black());
     for (float side : {-1.0f, 1.0f})
         m.ball(side * h * 0.21f, h * 0.095f, z - h * 0.345f, h * 0.15f, h * 0.17f, h * 0.06f, sole);
-    // One button eye is left; from the other hangs a thread.
-    m.ball(-h * 0.08f, h * 0.74f, z - h * 0.165f, h * 0.05f, h * 0.05f, h * 0.03f,
-           paint({0.01f, 0.01f, 0.012f}, 1));
-    m.tube({{h * 0.08f, h * 0.74f, z - h * 0.17f},
-            {h * 0.09f, h * 0.66f, z - h * 0.2f},
-            {h * 0.07f, h * 0.6f, z - h * 0.19f}},
-           h * 0.006f, black());
-    m.tube({{-h * 0.08f, h * 0.5f, z - h * 0.18f},
-            {0, h * 0.32f, z - h * 0.205f},
-            {h * 0.03f, h * 0.16f, z - h * 0.18f}},
-           h * 0.012f, blood());
+    // One button eye is left. Where the other was, its threads still cross, and one hangs down.
+    const auto onEgg = [=](const Vec& middle, const Vec& radii, float x, float y) {
+        const float out =
+            1 - power(std::abs(x) / radii.x, 2) - power(std::abs(y - middle.y) / radii.y, 2);
+        return Vec{x * h, y * h, z - h * radii.z * std::sqrt(std::max(0.0f, out))};
+    };
+    const auto face = [=](float x, float y) {
+        return onEgg({0, 0.71f, 0}, {0.20f, 0.18f, 0.182f}, x, y);
+    };
+    const auto belly = [=](float x, float y) {
+        return onEgg({0, 0.31f, 0}, {0.21f, 0.25f, 0.19f}, x, y);
+    };
+    const Vec eye = face(-0.08f, 0.745f);
+    m.ball(eye.x, eye.y, eye.z, h * 0.05f, h * 0.05f, h * 0.03f, paint({0.01f, 0.01f, 0.012f}, 1));
+    for (const float way : {-1.0f, 1.0f})
+        m.tube({face(0.058f, 0.745f - 0.022f * way), face(0.08f, 0.745f),
+                face(0.102f, 0.745f + 0.022f * way)},
+               h * 0.005f, black());
+    m.tube({face(0.08f, 0.745f), face(0.094f, 0.715f), face(0.09f, 0.68f), face(0.101f, 0.645f)},
+           h * 0.0035f, black());
+    m.tube({belly(-0.06f, 0.47f), belly(-0.02f, 0.38f), belly(0, 0.28f), belly(0.03f, 0.16f)},
+           h * 0.009f, blood(), 0.6f);
 }
 
 // Of china, in her best dress. Something has run from her eyes.
@@ -324,10 +357,10 @@ void doll(const Model& m) {
             wrist{side * h * 0.13f, h * 0.335f, z - h * 0.12f};
         m.ball(shoulder.x + side * 0.012f * h, shoulder.y, z, h * 0.10f, h * 0.10f, h * 0.10f,
                dress);
-        buildArm(m, {shoulder, elbow, wrist}, 0.030f * h, china);
-        buildHand(m.part(wrist.x, wrist.y + 0.008f * h, wrist.z, 0.1f * h, 0.1f * h, 0.1f * h, "",
-                         {side * 50, 0, 0}),
-                  side, 0.3f, china);
+        buildArm(
+            m, shoulder, elbow,
+            m.part(wrist.x, wrist.y, wrist.z, 0.1f * h, 0.1f * h, 0.1f * h, "", {side * 50, 0, 0}),
+            side, 0.3f, china);
         const auto shoe = [=](const Vec& p) {
             return grown(limb(p, {side * h * 0.07f, h * 0.055f, z - h * 0.16f},
                               {side * h * 0.08f, h * 0.05f, z - h * 0.30f}, 0.030f * h, 0.028f * h),

@@ -1,4 +1,4 @@
-// Hands, feet and faces, for all who have some.
+// Hands, feet, faces and clothes, for all who have some.
 #pragma once
 
 #include "Model.h"
@@ -6,16 +6,48 @@
 namespace scenery {
 
 // Hangs from its wrist at the model's foot, as long as the model is high, its palm to the eye. The
-// thumb is on the side of `side`, 1 or -1; `bent` goes from flat to a loose fist.
-void buildHand(const Model& m, float side, float bent, const Material& skin, bool isBloody = false);
+// thumb is on the side of `side`, 1 or -1; `bent` goes from flat to a loose fist. Its arm ends in a
+// sleeve.
+void buildHand(const Model& m, float side, float bent, const Material& skin);
 
-// From the shoulder over the elbow to the wrist, which fits a hand four times as long as the
-// shoulder is thick.
-void buildArm(const Model& m, const std::array<Vec, 3>& joints, float thick, const Material& skin);
+// With the whole arm, which comes from the shoulder over the elbow.
+void buildArm(const Model& m, const Vec& shoulder, const Vec& elbow, const Model& hand, float side,
+              float bent, const Material& skin, bool isBloody = false);
 
 // Stands with its ankle above the model's foot, as long as the model is deep, its toes to the eye.
 // The big toe is on the side of `side`. With the shin, up to the model's height.
 void buildLeg(const Model& m, float side, const Material& skin);
+
+// How far somebody is who stands at {}, facing the eye, his hands folded and his head bent; below 0
+// within. It is what one sees of him under a sheet.
+float personAt(const Vec& place, float tall);
+
+// Cloth that hangs from the shoulders, around the model's foot; all in heights of the model.
+struct Ring {
+    float y, wide, deep;
+};
+struct Sleeve {
+    std::array<Vec, 3> joints;  // the shoulder, the elbow, and where it ends
+    float thick = 0.037f;
+    float wide = 1.25f;  // its end, beside the rest
+};
+struct Gown {
+    std::vector<Ring> rings;  // from the hem up to the neck
+    std::array<Sleeve, 2> sleeves;
+    float folds = 0.030f;
+};
+void buildGown(const Model& m, const Gown& gown, const Material& cloth);
+void buildSleeve(const Model& m, const Sleeve& sleeve, const Material& cloth);  // or a trouser leg
+// To the floor, heavy, with a hood.
+void buildRobe(const Model& m, const std::array<Sleeve, 2>& sleeves, const Material& cloth);
+
+// A laced one around the ankle, which is at the model's foot, as long as the model is deep, its
+// toes to the eye. `side` is the one on which the other foot isn't.
+void buildShoe(const Model& m, float side, const Material& leather);
+
+// A face without eyes, around its middle and about as high as the size, with neck and collarbones.
+// Its mouth is open by a part of what is possible.
+void buildHead(const Model& m, const Vec& middle, float size, float mouth);
 
 // Of china, around its middle and about as high as the size, with holes for the eyes, which are at
 // maskEye * size on both sides.

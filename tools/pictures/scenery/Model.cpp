@@ -113,8 +113,9 @@ void Model::box(float x, float y, float z, float w, float h, float d,
         const Vec at = signs * inner;
         Vec normal;
         component(normal, axis) = signs[axis];
-        float u = (axis == 0 ? at.z : at.x) + (axis == 0 ? middle.z : middle.x);
-        float v = axis == 1 ? at.z + middle.z : at.y + middle.y;
+        // Wide pieces of wood are glued from boards that lie evenly about the middle.
+        const Vec on = hasGrain(material) ? at : at + middle;
+        float u = axis == 0 ? on.z : on.x, v = axis == 1 ? on.z : on.y;
         const float wide = axis == 0 ? half.z : half.x, tall = axis == 1 ? half.z : half.y;
         if (hasGrain(material) && wide > tall) std::swap(u, v);
         return Corner{middle + at, normal, u, v, wear};
@@ -214,17 +215,24 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
         side = cross(normalized(whole1),
                      std::abs(normalized(whole1).y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0});
     side = normalized(side);
+    float all = 0;
+    for (int i = 1; i < count; ++i) all += length(at(i) - at(i - 1));
+    // Two more rows at each end round it off.
+    const int rows = (count - 1) * 6 + 4;
+    const float cap = 2 / static_cast<float>(rows), round = std::min(0.3f, radius / all);
     sheet(
-        sidesFor(radius / pixelAt(at(0), at(count - 1), radius)), (count - 1) * 6,
+        sidesFor(radius / pixelAt(at(0), at(count - 1), radius)), rows,
         [&](float u, float v) {
+            const float toEnd = std::min(v, 1 - v), bend = std::min(1.0f, toEnd / cap) * pi / 2,
+                        inward = toEnd < cap ? round * (1 - cosine(bend))
+                                             : mix(round, 0.5f, (toEnd - cap) / (0.5f - cap)),
+                        t = v < 0.5f ? inward : 1 - inward;
             const Vec ahead =
-                normalized(middle(std::min(1.0f, v + 0.01f)) - middle(std::max(0.0f, v - 0.01f)));
+                normalized(middle(std::min(1.0f, t + 0.01f)) - middle(std::max(0.0f, t - 0.01f)));
             const Vec across = normalized(side - ahead * dot(side, ahead)),
                       other = cross(ahead, across);
-            // Round ends.
-            const float toEnd = std::min(v, 1 - v) * static_cast<float>(count - 1) * 6;
-            const float thick = radius * mix(1, taper, v) * (toEnd < 0.5f ? 0.0f : 1.0f);
-            return middle(v) + (across * cosine(u * 2 * pi) + other * sine(u * 2 * pi)) * thick;
+            return middle(t) + (across * cosine(u * 2 * pi) + other * sine(u * 2 * pi)) *
+                                   (radius * mix(1, taper, t) * sine(bend));
         },
         material);
 }
@@ -251,41 +259,57 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
     const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(at));
     float widest = 0;
     for (const Flat& point : outline) widest = std::max(widest, point.x);
-    if (sides == 0)
-        sides = sidesFor(widest / pixelAt(at, at + Vec{0, outline.back().y, 0}, widest));
-    auto normalOf = [&](size_t piece) {
-        const Flat a = outline[piece], b = outline[piece + 1];
-        return normalized(Vec{b.y - a.y, a.x - b.x, 0});
+    const float pixel = pixelAt(at, at + Vec{0, outline.back().y, 0}, widest);
+    if (sides == 0) sides = sidesFor(widest / pixel);
+    // Blunt corners are rounded, sharp ones stay. Where the outline meets the axis, it goes on as
+    // its own mirror image.
+    struct Bend {
+        Vec way, shaded;
+    };
+    const auto through = [](const Vec& own, const Vec& next) -> Bend {
+        const Vec a = normalized(own), b = normalized(next);
+        if (dot(a, b) < 0.55f) return {own, a};
+        return {normalized(own + next) * length(own), normalized(a + b)};
+    };
+    const auto between = [](const Flat& from, const Flat& to) {
+        return Vec{to.x - from.x, to.y - from.y, 0};
     };
     float along = 0;
     for (size_t piece = 0; piece + 1 < outline.size(); ++piece) {
         const Flat from = outline[piece], to = outline[piece + 1];
-        const Vec own = normalOf(piece);
-        // Sharp edges stay sharp, others are shaded round.
-        auto shared = [&](size_t neighbour, bool isThere) {
-            if (!isThere) return own;
-            const Vec other = normalOf(neighbour);
-            return dot(own, other) > 0.55f ? normalized(own + other) : own;
+        const Vec own = between(from, to), mirrored{own.x, -own.y, 0};
+        const Bend start = through(own, piece > 0     ? between(outline[piece - 1], from)
+                                        : from.x == 0 ? mirrored
+                                                      : own),
+                   end = through(own, piece + 2 < outline.size() ? between(to, outline[piece + 2])
+                                      : to.x == 0                ? mirrored
+                                                                 : own);
+        const Vec leaving = start.way - own, arriving = end.way - own;
+        const float high = length(own);
+        const bool isFlat = std::abs(own.x) > 0.9f * high;
+        const int steps =
+            std::clamp(whole(std::sqrt((length(leaving) + length(arriving)) / pixel)), 1, 9);
+        const auto corner = [&](int side, int step) {
+            const float turn = static_cast<float>(side) / static_cast<float>(sides) * 2 * pi,
+                        c = cosine(turn), s = sine(turn),
+                        t = static_cast<float>(step) / static_cast<float>(steps), rest = 1 - t;
+            const Vec point = Vec{from.x, from.y, 0} + own * t + leaving * (t * rest * rest) -
+                              arriving * (t * t * rest),
+                      way = normalized(mix(start.shaded, end.shaded, t));
+            const float out = std::max(0.0f, point.x);
+            return Corner{at + Vec{out * c, point.y, out * s},
+                          {way.y * c, -way.x, way.y * s},
+                          isFlat ? out * c : turn * widest,
+                          isFlat ? out * s : along + high * t,
+                          0};
         };
-        const Vec below = shared(piece - 1, piece > 0),
-                  above = shared(piece + 1, piece + 2 < outline.size());
-        const float high =
-            std::sqrt((to.x - from.x) * (to.x - from.x) + (to.y - from.y) * (to.y - from.y));
-        for (int i = 0; i < sides; ++i) {
-            auto corner = [&](int step, const Flat& point, const Vec& normal, float v) {
-                const float turn = static_cast<float>(step) / static_cast<float>(sides),
-                            c = cosine(turn * 2 * pi), s = sine(turn * 2 * pi);
-                return Corner{at + Vec{point.x * c, point.y, point.x * s},
-                              {normal.x * c, normal.y, normal.x * s},
-                              std::abs(own.y) > 0.9f ? point.x * c : turn * 2 * pi * widest,
-                              std::abs(own.y) > 0.9f ? point.x * s : v,
-                              0};
-            };
-            const Corner a = corner(i, from, below, along), b = corner(i + 1, from, below, along);
-            const Corner c = corner(i + 1, to, above, along + high),
-                         d = corner(i, to, above, along + high);
-            if (from.x > 0) triangle(a, b, c, surface, thing);
-            if (to.x > 0) triangle(a, c, d, surface, thing);
+        for (int step = 0; step < steps; ++step) {
+            for (int i = 0; i < sides; ++i) {
+                const Corner a = corner(i, step), b = corner(i + 1, step),
+                             c = corner(i + 1, step + 1), d = corner(i, step + 1);
+                if (step > 0 || from.x > 0) triangle(a, b, c, surface, thing);
+                if (step + 1 < steps || to.x > 0) triangle(a, c, d, surface, thing);
+            }
         }
         along += high;
     }
@@ -302,16 +326,23 @@ void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thick
     }
     if (area < 0) std::reverse(outline.begin(), outline.end());
     const size_t count = outline.size();
-    const float bevel = std::min(0.3f * thickness, 0.15f * std::sqrt(std::abs(area) / 2));
     // The front is a little smaller than the body, so that its rim catches the light.
-    std::vector<Vec> out(count);
+    std::vector<Vec> out(count), normals(count);
     for (size_t i = 0; i < count; ++i) {
-        const Flat a = outline[(i + count - 1) % count], b = outline[i],
-                   c = outline[(i + 1) % count];
-        const Vec before = normalized(Vec{b.y - a.y, a.x - b.x, 0}),
-                  after = normalized(Vec{c.y - b.y, b.x - c.x, 0});
-        const Vec sum = before + after;
+        const Flat a = outline[i], b = outline[(i + 1) % count];
+        normals[i] = normalized(Vec{b.y - a.y, a.x - b.x, 0});
+    }
+    for (size_t i = 0; i < count; ++i) {
+        const Vec before = normals[(i + count - 1) % count], sum = before + normals[i];
         out[i] = sum / std::max(0.5f, dot(sum, before));
+    }
+    // But no edge may shrink to nothing, such as the tip of a tooth.
+    float bevel = std::min(0.3f * thickness, 0.15f * std::sqrt(std::abs(area) / 2));
+    for (size_t i = 0; i < count; ++i) {
+        const size_t next = (i + 1) % count;
+        const Vec edge{outline[next].x - outline[i].x, outline[next].y - outline[i].y, 0};
+        const float loss = dot(out[next] - out[i], edge);
+        if (loss > 0) bevel = std::min(bevel, 0.3f * dot(edge, edge) / loss);
     }
     auto corner = [&](size_t i, float inward, float z, const Vec& normal, float wear) {
         const Vec at{outline[i].x - out[i].x * inward, outline[i].y - out[i].y * inward, z};
@@ -328,16 +359,20 @@ void Model::plate(const Vec& middle, const std::vector<Flat>& given, float thick
     }
     for (size_t i = 0; i < count; ++i) {
         const size_t next = (i + 1) % count;
-        const Vec normal =
-            normalized(Vec{outline[next].y - outline[i].y, outline[i].x - outline[next].x, 0});
-        quad(corner(i, 0, front + bevel, normal, 0.5f),
-             corner(next, 0, front + bevel, normal, 0.5f),
-             corner(next, 0, back - bevel, normal, 0.5f), corner(i, 0, back - bevel, normal, 0.5f),
+        const auto shared = [&](size_t neighbour) {
+            return dot(normals[i], normals[neighbour]) > 0.8f
+                       ? normalized(normals[i] + normals[neighbour])
+                       : normals[i];
+        };
+        const Vec first = shared((i + count - 1) % count), second = shared(next);
+        quad(corner(i, 0, front + bevel, first, 0.5f), corner(next, 0, front + bevel, second, 0.5f),
+             corner(next, 0, back - bevel, second, 0.5f), corner(i, 0, back - bevel, first, 0.5f),
              surface, thing);
         for (float z : {front, back}) {
-            const Vec face{0, 0, z < 0 ? -1.0f : 1.0f}, slope = normalized(normal + face);
-            quad(corner(i, bevel, z, slope, 1), corner(next, bevel, z, slope, 1),
-                 corner(next, 0, z * (1 - 2 * bevel / thickness), slope, 1),
+            const Vec face{0, 0, z < 0 ? -1.0f : 1.0f};
+            const Vec slope = normalized(first + face), nextSlope = normalized(second + face);
+            quad(corner(i, bevel, z, slope, 1), corner(next, bevel, z, nextSlope, 1),
+                 corner(next, 0, z * (1 - 2 * bevel / thickness), nextSlope, 1),
                  corner(i, 0, z * (1 - 2 * bevel / thickness), slope, 1), surface, thing);
         }
     }

@@ -19,6 +19,8 @@ struct Gap {
     float x1, y1, x2, y2;
 };
 
+struct Flesh;  // Flesh.h
+
 // Whole words only: "button" doesn't say "on".
 bool says(const std::string& state, const std::string& words);
 
@@ -67,6 +69,7 @@ struct Model {
     // below 0 within. It lies between the corners; what is finer than `detail` is lost.
     void body(const Vec& low, const Vec& high, float detail,
               const std::function<float(const Vec&)>& distance, const Material& material) const;
+    void skin(const Flesh& flesh, const Material& material) const;
     // A flat piece without edges that faces the eye: a picture, a part of a wall.
     void panel(float x, float y, float z, float w, float h, const Material& material) const;
 

@@ -1,5 +1,6 @@
 // What leads on or lets one look through: doors, openings, windows, lifts, stairs.
 #include "../camera/Noise.h"
+#include "Cloth.h"
 #include "OnPicture.h"
 #include "Places.h"
 #include "Prints.h"
@@ -240,9 +241,12 @@ void tornCeiling(const Model& m) {
     above.recess(0, -700 * px, 1700 * px, 1400 * px, up,
                  wallpaper({0.30f, 0.22f, 0.13f}, 0.35f, prints::damask()), oldBoards());
     const Vec lamp{-90 * px, 70 * px, up * 0.62f};
-    above.rod(lamp, {lamp.x, lamp.y, up}, 3 * px, black());
-    above.ring(lamp, {0, 0, 1}, 84 * px, 7 * px, enamelled({0.05f, 0.09f, 0.07f}));
-    above.rod(lamp, lamp + Vec{0, 0, 8 * px}, 84 * px, paint({0.10f, 0.095f, 0.08f}, 0.3f));
+    // Its cord swings, or nobody below would see it.
+    above.tube(
+        {lamp, lamp + Vec{70 * px, 60 * px, up * 0.2f}, {lamp.x + 210 * px, lamp.y + 190 * px, up}},
+        4 * px, black());
+    above.ring(lamp, {0, 0, 1}, 84 * px, 7 * px, paint({0.012f, 0.02f, 0.016f}));
+    above.rod(lamp, lamp + Vec{0, 0, 8 * px}, 84 * px, paint({0.004f, 0.004f, 0.003f}, 0));
     above.ball(lamp.x, lamp.y, lamp.z, 52 * px, 52 * px, 60 * px, glowing({1, 0.82f, 0.55f}, 3));
     above.light(lamp.x, lamp.y, lamp.z - 170 * px, Vec{1.7f, 1.2f, 0.7f} * light, 0.04f);
     const Vec seat = on.at(x - 4, y + 196, -236);
@@ -251,25 +255,45 @@ void tornCeiling(const Model& m) {
     m.light(-0.4f, m.height * 0.2f, -m.width * 0.26f, Vec{0.32f, 0.36f, 0.5f} * light, 0.3f);
 }
 
+// One half, as wide and as high as said. It hangs in pleats from its rail; one that is tied back is
+// narrow in its middle.
+Falling pleated(const Vec& size, float tied) {
+    const float pleats = std::round(3 + 8 * size.x);
+    return {.columns = 160,
+            .rows = 70,
+            .spread =
+                [=](float u, float v) {
+                    const float narrow = 1 - tied * decay(60 * (v - 0.58f) * (v - 0.58f)),
+                                turn = pleats * 2 * pi * (u + 0.12f * clouds(u * 5, 0.3f * v)),
+                                deep = 0.016f + 0.036f * clouds(u * 7, 4);
+                    return Vec{(u - 0.5f) * size.x * narrow, size.y * (1 - v),
+                               -0.06f - 0.04f * smooth(0, 0.08f, v) + deep * sine(turn)};
+                },
+            // The window's frame stands out behind it.
+            .distance = [](const Vec& p) { return -0.055f - p.z; },
+            .isHeld = [=](float,
+                          float v) { return v == 0 || (tied > 0 && std::abs(v - 0.58f) < 0.012f); },
+            .stiff = 0.4f,
+            .worn = 0};
+}
+Falling drawn(const Vec& size) { return pleated(size, 0); }
+Falling tiedBack(const Vec& size) { return pleated(size, 0.42f); }
+
 void curtain(const Model& m) {
     const bool isOpen = m.is("open");
     const Material heavy =
         cloth(m.is("green") ? Vec{0.05f, 0.075f, 0.05f} : Vec{0.23f, 0.028f, 0.025f}, 1.5f);
     for (float side : {-1.0f, 1.0f}) {
-        const float w = m.width / 2 *
-                        (!isOpen           ? 1.02f
-                         : m.is("halfway") ? 0.68f
-                                           : 0.36f),
-                    middle = side * (m.width - w) / 2;
-        m.sheet(
-            80, 12,
-            [=](float u, float v) {
-                const float fold =
-                    sine(u * 44 + 1.5f * sine(v * 2 + u * 7)) * 0.035f * (1 - 0.35f * v);
-                return Vec{middle + (u - 0.5f) * w * (1 - (isOpen ? 0.45f * sine(v * pi) : 0)),
-                           m.height * v, -0.06f + fold};
-            },
-            heavy);
+        const float w = m.width / 2 * (!isOpen ? 1.02f : m.is("halfway") ? 0.68f : 0.36f);
+        const Model half = m.part(side * (m.width - w) / 2, 0, 0, w, m.height, m.depth);
+        letFall(half, isOpen ? tiedBack : drawn, heavy);
+        if (!isOpen) continue;
+        const float tie = 0.42f * m.height;
+        half.tube({{-0.34f * w, tie + 0.02f, -0.03f},
+                   {-0.2f * w, tie, -0.15f},
+                   {0.2f * w, tie, -0.15f},
+                   {0.34f * w, tie + 0.02f, -0.03f}},
+                  0.011f, cloth({0.30f, 0.21f, 0.09f}, 4));
     }
     m.rod({-m.width * 0.56f, m.height, -0.06f}, {m.width * 0.56f, m.height, -0.06f}, 0.018f,
           brass());

@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 #include <functional>
+#include <iterator>
 #include <map>
 #include <mutex>
 #include <numbers>
@@ -100,6 +101,51 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
     }
 }
 
+// What fills a printed column: it fits below any headline.
+void article(Canvas& c, double x, double y, double w, double h, double size, const Ink& ink,
+             unsigned seed) {
+    std::istringstream passage(
+        "The town has heard nothing new since then. Those who live beside the wall saw lamps "
+        "being carried from door to door, and a car that stood there all night. Whoever asks "
+        "at the gate is told to come back, and whoever comes back is told to write. The "
+        "council will meet again on Monday. A spokesman had no comment. The school asks all "
+        "parents to fetch their children before dark. Rain is expected until the end of the "
+        "week. The baths stay shut. Lost: a child's glove, brown, on the path behind the "
+        "chapel. Nobody has claimed the bicycle that was found at the lake. The choir is "
+        "looking for a second bass. Letters are answered in the order in which they arrive.");
+    const std::vector<std::string> words{std::istream_iterator<std::string>(passage), {}};
+    cairo_select_font_face(c.pen, "Liberation Serif", CAIRO_FONT_SLANT_NORMAL,
+                           CAIRO_FONT_WEIGHT_NORMAL);
+    cairo_set_font_size(c.pen, size);
+    c.color(ink);
+    size_t next = seed * 13 % words.size();
+    for (double row = y + size; row < y + h; row += 1.15 * size) {
+        // As many words as fit, spread over the column unless a paragraph ends there.
+        std::vector<std::pair<const char*, double>> line;
+        double used = 0;
+        bool isLast = false;
+        while (!isLast) {
+            const std::string& word = words[next];
+            cairo_text_extents_t extents;
+            cairo_text_extents(c.pen, word.c_str(), &extents);
+            if (used + extents.x_advance + 0.2 * size * static_cast<double>(line.size()) > w) break;
+            line.emplace_back(word.c_str(), extents.x_advance);
+            used += extents.x_advance;
+            next = (next + 1) % words.size();
+            isLast = word.back() == '.' && next % 3 == 0;
+        }
+        const double gap = isLast || line.size() < 2
+                               ? 0.25 * size
+                               : (w - used) / static_cast<double>(line.size() - 1);
+        double at = x;
+        for (const auto& [word, wide] : line) {
+            cairo_move_to(c.pen, at, row);
+            cairo_show_text(c.pen, word);
+            at += wide + gap;
+        }
+    }
+}
+
 // Green letters on glass.
 Print screen(const std::string& name, const std::vector<const char*>& lines) {
     return once(name, 480, 360, [=](Canvas& c) {
@@ -192,28 +238,38 @@ Print hospital() {
     });
 }
 
+// A bare branch, which parts until its twigs are too thin to be seen.
+static void branch(Canvas& c, Dice& dice, double x, double y, double way, double size) {
+    const double toX = x + size * std::cos(way), toY = y - size * std::sin(way);
+    c.line(x, y, toX, toY, {0.008, 0.009, 0.012}, 0.11 * size);
+    if (size < 6) return;
+    for (const double side : {-1.0, 1.0}) {
+        const double bend = dice(0.12f, 0.6f), rest = dice(0.62f, 0.84f);
+        if (size > 30 || dice() < 0.85f) branch(c, dice, toX, toY, way + side * bend, size * rest);
+    }
+}
+
 Print night() {
     return once("night", 480, 640, [](Canvas& c) {
-        ground(c, {0.17, 0.21, 0.27}, {0.035, 0.045, 0.07});
-        Dice dice(3);
-        blur(c, 330, 150, 120, 120, {0.45, 0.50, 0.55, 0.8});
-        oval(c, 330, 150, 62, 62, {0.80, 0.82, 0.78});
-        for (int i = 0; i < 16; ++i)
-            blur(c, dice(0, 480), 110 + i * 14, dice(160, 380), dice(14, 40),
-                 {0.06, 0.075, 0.10, 0.5});
+        c.paint([](double px, double py) -> Ink {
+            const float x = static_cast<float>(px) / 480, y = static_cast<float>(py) / 480,
+                        far = std::hypot(x - 0.69f, y - 0.31f),
+                        cloud = smooth(0.42f, 0.7f, clouds(x * 2.2f + 3, y * 6)),
+                        moon = smooth(0.066f, 0.062f, far) * (0.8f + 0.3f * clouds(x * 26, y * 26)),
+                        glow = 0.36f * decay(far * 4.5f) * (0.6f + 0.8f * cloud),
+                        light = 0.05f + 0.16f * y * y + glow + 0.85f * moon * (1 - 0.75f * cloud);
+            return {0.86 * light, 0.97 * light, 1.1 * light + 0.012};
+        });
         // Trees, and what stands between them.
         const Ink black{0.008, 0.009, 0.012};
-        block(c, 0, 520, 480, 120, black);
-        for (int i = 0; i < 9; ++i) {
-            const double x = i * 62 + dice(-16, 16), top = dice(180, 330);
-            c.line(x, 540, x + dice(-14, 14), top, black, dice(7, 15));
-            for (int branch = 0; branch < 7; ++branch) {
-                const double y = top + branch * 28, side = branch % 2 ? 1 : -1;
-                c.line(x, y + 30, x + side * dice(24, 66), y - dice(0, 36), black, dice(2, 5));
-            }
+        Dice dice(3);
+        for (int i = 0; i < 8; ++i) {
+            const double x = i * 68 + dice(-16, 16), lean = dice(-0.08f, 0.08f);
+            branch(c, dice, x, 560, turnHalf / 2 + lean, dice(70, 112));
         }
-        oval(c, 214, 452, 20, 26, black);
-        c.polygon({{204, 470}, {224, 470}, {234, 530}, {194, 530}});
+        block(c, 0, 548, 480, 92, black);
+        oval(c, 214, 466, 18, 24, black);
+        c.polygon({{205, 480}, {223, 480}, {234, 560}, {194, 560}});
         c.fill(black);
     });
 }
@@ -431,8 +487,9 @@ Print newspaper(const std::string& headline) {
         ground(c, {0.82, 0.77, 0.64}, {0.66, 0.58, 0.43});
         const Ink ink{0.10, 0.09, 0.08};
         write(c, "Liberation Serif", "The Velmarch Herald", 34, 88, 58, ink, true);
-        for (double y : {112.0, 136.0}) c.line(30, y, 590, y, ink, 2);
-        greeking(c, 40, 119, 540, 16, 8, {0.2, 0.18, 0.16}, 2);
+        for (double y : {112.0, 136.0}) c.line(30, y, 590, y, ink, 3);
+        write(c, "Liberation Serif", "FOR TOWN AND COUNTY", 40, 129, 14, ink);
+        write(c, "Liberation Serif", "EVERY MORNING BUT SUNDAY", 372, 129, 14, ink);
         // Each line as large as it fits.
         const size_t end = headline.find(" / ");
         double y = 138;
@@ -456,11 +513,9 @@ Print newspaper(const std::string& headline) {
             }
         }
         for (int i = 0; i < 2; ++i)
-            greeking(c, 380 + i * 108, 306, 98, 490, 6.5, {0.26, 0.24, 0.21},
-                     5 + static_cast<unsigned>(i));
+            article(c, 380 + i * 108, 303, 98, 490, 11, ink, 5 + static_cast<unsigned>(i));
         for (int i = 0; i < 3; ++i)
-            greeking(c, 34 + i * 113, 560, 102, 236, 6.5, {0.26, 0.24, 0.21},
-                     9 + static_cast<unsigned>(i));
+            article(c, 34 + i * 113, 557, 102, 236, 11, ink, 9 + static_cast<unsigned>(i));
         c.stains(130, {0.38, 0.25, 0.11, 0.55}, 4);
         c.line(0, 412, 620, 408, {0.3, 0.24, 0.16, 0.4}, 3);
         c.grain(0.10, 3);
@@ -610,14 +665,14 @@ Print wordList() {
 Print printed() {
     return once("printed", 420, 580, [](Canvas& c) {
         ground(c, {0.80, 0.74, 0.60}, {0.60, 0.50, 0.35});
-        greeking(c, 50, 60, 320, 200, 9, {0.18, 0.15, 0.12}, 4);
+        article(c, 50, 56, 320, 200, 15, {0.18, 0.15, 0.12}, 4);
         for (int i = 0; i < 3; ++i)
             oval(c, 210, 340, 130 - i * 34, 130 - i * 34,
                  i % 2 ? Ink{0.78, 0.71, 0.56} : Ink{0.24, 0.17, 0.13});
         for (int i = 0; i < 12; ++i)
             c.line(210, 340, 210 + 78 * std::cos(i * 0.5236), 340 + 78 * std::sin(i * 0.5236),
                    {0.24, 0.17, 0.13}, 2);
-        greeking(c, 50, 430, 320, 100, 9, {0.18, 0.15, 0.12}, 6);
+        article(c, 50, 426, 320, 100, 15, {0.18, 0.15, 0.12}, 6);
         c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
     });
 }
@@ -1425,6 +1480,41 @@ Print glaze() {
     });
 }
 
+Print grease() {
+    return once("grease", 760, 960, [](Canvas& c) {
+        struct Run {
+            float x, top, low, wide;
+        };
+        std::vector<Run> runs;
+        Dice dice(8);
+        for (int i = 0; i < 70; ++i) {
+            const float top = dice(0, 0.75f);
+            runs.push_back({dice(0.02f, 0.98f), top, top + dice(0.03f, 0.5f) * dice(0.3f, 1),
+                            dice(0.0012f, 0.0055f)});
+        }
+        c.paint([=](double px, double py) -> Ink {
+            const float x = static_cast<float>(px) / 760, y = static_cast<float>(py) / 760,
+                        film = smooth(0.4f, 0.8f, clouds(x * 5, y * 3)) * 0.35f,
+                        sway = 0.012f * (clouds(x * 3, y * 5) - 0.5f);
+            float cover = 0;
+            for (const Run& run : runs) {
+                const float low = run.low * 960 / 760, top = run.top * 960 / 760,
+                            off = std::abs(x + sway - run.x);
+                if (off > 3 * run.wide || y < top || y > low) continue;
+                // It swells to a drop, and has dried at its edges and where it ended.
+                const float drop = smooth(low - 9 * run.wide, low - 2 * run.wide, y),
+                            round = std::sqrt(std::max(0.0f, (low - y) / (2 * run.wide))),
+                            half = run.wide * (0.75f + 0.45f * drop) * std::min(1.0f, round),
+                            rim = smooth(0.3f, 0.9f, off / std::max(half, 1e-5f));
+                cover = std::max(cover, smooth(half * 1.15f, half * 0.85f, off) *
+                                            smooth(top, top + 0.1f, y) *
+                                            (0.45f + 0.3f * rim + 0.25f * drop));
+            }
+            return {0.17, 0.115, 0.045, std::min(0.92f, film + cover)};
+        });
+    });
+}
+
 Print bloodOnBlade() {
     return once("blood on blade", 120, 400, [](Canvas& c) {
         c.paint([](double x, double y) -> Ink {
@@ -1707,6 +1797,19 @@ Print label(const std::string& words, int width, int height) {
             height * 0.85, width * 1.2 / static_cast<double>(std::max<size_t>(1, words.size())));
         c.text(words, width / 2.0, height / 2.0, size, {0.10, 0.07, 0.08});
         c.stains(width * 0.25, {0.33, 0.22, 0.10, 0.5}, 4);
+    });
+}
+
+Print frost() {
+    return once("frost", 480, 640, [](Canvas& c) {
+        c.paint([](double px, double py) -> Ink {
+            const float x = static_cast<float>(px), y = static_cast<float>(py), u = part(x / 240),
+                        v = part(y / 213.4f), rim = std::min({u, 1 - u, v, 1 - v}),
+                        dust = clouds(x / 60, y / 60), runs = clouds(x / 14, y / 160, 3),
+                        thick = smooth(0.34f, 0, rim + 0.5f * (dust - 0.4f));
+            return {0.30, 0.33, 0.35,
+                    std::min(0.9f, 0.85f * thick + 0.55f * smooth(0.5f, 0.8f, runs))};
+        });
     });
 }
 

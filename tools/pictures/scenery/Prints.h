@@ -53,6 +53,7 @@ Print symbols(const std::string& signs);
 std::string signsOfTrip(int trip, int first);
 Print gauge();
 Print label(const std::string& words, int width = 300, int height = 200);  // written by hand
+Print frost();      // dirt in the corners of panes, two beside each other and three rows
 Print dirtyPane();  // the dust on it, and what it reflects
 Print wornLabel();  // what it said has been rubbed off
 Print crest();
@@ -66,6 +67,7 @@ Print handprint(const Vec& color, bool runs);
 Print bloodyHand();
 Print splatter(int which);
 Print glaze();         // of a basin, around it and from its drain outwards
+Print grease();        // on a kitchen's wall
 Print bloodOnBlade();  // has run down to the tip
 Print drained();       // what has run off a floor leaves this, towards the drain at the right
 Print cobweb();

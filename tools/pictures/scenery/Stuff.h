@@ -66,7 +66,7 @@ inline Material paint(const Vec& color, float shine = 0.2f) {
 }
 inline Material paper(float tone = 1) { return {Vec{0.66f, 0.60f, 0.47f} * tone, Pattern::paper}; }
 inline Material blood() {
-    return {.color = {0.085f, 0.003f, 0.0025f},
+    return {.color = {0.04f, 0.0014f, 0.0012f},
             .pattern = Pattern::liquid,
             .shine = 0.88f,
             .isBlood = true};

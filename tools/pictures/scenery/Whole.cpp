@@ -29,6 +29,11 @@ void build(const Side& side, float height, const Material& material) {
     buildWall(side.at, side.from, side.to, height, side.holes, material);
 }
 
+Material moved(Material paper, int ornaments) {
+    paper.shift = 0.6f * paper.scale * static_cast<float>(ornaments);
+    return paper;
+}
+
 void skirt(const Side& side, float height, const Material& material) {
     std::vector<Gap> holes = side.holes;
     std::ranges::sort(holes, {}, &Gap::x1);

@@ -25,6 +25,8 @@ struct Side {
 Side sideOf(const Model& m, float looks, float at, float from, float to,
             std::vector<Gap> holes = {});
 void build(const Side& side, float height, const Material& material);
+// A wallpaper that is moved by so many ornaments, so that it is torn elsewhere than on other walls.
+Material moved(Material paper, int ornaments);
 // A board along its foot, but for its doors.
 void skirt(const Side& side, float height, const Material& material);
 

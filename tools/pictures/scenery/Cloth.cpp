@@ -1,0 +1,244 @@
+#include "Cloth.h"
+
+#include <map>
+#include <memory>
+#include <mutex>
+#include <utility>
+
+#include "../camera/Noise.h"
+
+namespace scenery {
+
+namespace {
+
+constexpr float thick = 0.006f;      // it keeps so far from what it lies on
+constexpr float gravity = 0.00006f;  // metres that it makes a step longer than the last one
+constexpr float fastest = 0.004f;    // metres a step, so that nothing is fallen through
+
+// What a point lies on, or may in its next steps; taken for flat.
+struct Ground {
+    Vec up;
+    float height = 0;
+    float known = 0;  // until the point has moved so far
+};
+
+struct Link {
+    size_t from, to;
+    float square;            // of its length
+    float pull;              // 1 wholly
+    float fromFree, toFree;  // 0 where it is held
+};
+
+// One net of points and links, which falls until it lies still.
+class Net {
+  public:
+    Net(const Falling& falling, int columns, int rows,
+        const std::function<Vec(float u, float v)>& start)
+        : falling_(falling), stride_(columns + !falling.isTube), rows_(rows) {
+        for (int row = 0; row <= rows; ++row) {
+            for (int column = 0; column < stride_; ++column) {
+                const float u = static_cast<float>(column) / static_cast<float>(columns),
+                            v = static_cast<float>(row) / static_cast<float>(rows);
+                points.push_back(start(u, v));
+                spread_.push_back(falling.spread(u, v));
+                isHeld_.push_back(falling.isHeld(u, v));
+                const size_t i = points.size() - 1, above = i - static_cast<size_t>(stride_);
+                reach_.push_back(row == 0 ? 0 : reach_[above] + wornLength(above, i));
+            }
+        }
+        before_ = points;
+        ground_.resize(points.size());
+        const size_t middle = points.size() / 2;
+        apart_ = 0.8f * length(spread_[middle] - spread_[middle - static_cast<size_t>(stride_)]);
+        // Crosswise links keep it from slanting, far ones from creasing like paper. Neighbours in
+        // this order mostly have no point in common, which the processor likes.
+        for (const auto& [right, down, pull] : {std::tuple{0, 1, 1.0f},
+                                                {1, 0, 1.0f},
+                                                {1, 1, 0.4f},
+                                                {-1, 1, 0.4f},
+                                                {0, 2, falling.stiff},
+                                                {2, 0, falling.stiff}}) {
+            for (int i = 0; i < stride_ * (rows + 1); ++i) {
+                const int row = down > 0 ? i / stride_ : i % (rows + 1),
+                          column = down > 0 ? i % stride_ : i / (rows + 1);
+                if (row + down <= rows) link(column, row, column + right, row + down, pull);
+            }
+        }
+    }
+
+    // In so many short steps that links need little mending after each.
+    void fall(int steps) {
+        for (int step = 0; step < steps; ++step) {
+            for (size_t i = 0; i < points.size(); ++i) {
+                if (isHeld_[i]) continue;
+                Vec way = (points[i] - before_[i]) * 0.995f + Vec{0, -gravity, 0};
+                way = way * std::min(1.0f, fastest / std::max(1e-6f, length(way)));
+                before_[i] = points[i];
+                points[i] += way;
+            }
+            for (const Link& l : links_) tighten(l);
+            if (step % 8 == 0) keepApart();
+            for (size_t i = 0; i < points.size(); ++i) {
+                if (isHeld_[i]) continue;
+                holdBack(i);
+                touch(i);
+            }
+        }
+    }
+
+    std::vector<Vec> points;
+
+  private:
+    float wornLength(size_t from, size_t to) const {
+        const Vec at = spread_[from] * 7;
+        return length(spread_[to] - spread_[from]) *
+               (1 + falling_.worn * (2 * clouds(at.x + at.y, at.z - at.y) - 0.6f));
+    }
+    void link(int column, int row, int nextColumn, int nextRow, float pull) {
+        const int wrapped = (nextColumn + stride_) % stride_;
+        if (wrapped != nextColumn && !falling_.isTube) return;
+        const auto from = static_cast<size_t>(row * stride_ + column),
+                   to = static_cast<size_t>(nextRow * stride_ + wrapped);
+        const float length = std::max(1e-6f, wornLength(from, to));
+        const auto free = [&](size_t i, size_t other) {
+            return isHeld_[i] ? 0.0f : isHeld_[other] ? 2.0f : 1.0f;
+        };
+        links_.push_back({from, to, length * length, pull, free(from, to), free(to, from)});
+    }
+    void tighten(const Link& l) {
+        Vec &a = points[l.from], &b = points[l.to];
+        const Vec way = b - a;
+        const float wrong = (0.5f - l.square / (dot(way, way) + l.square)) * l.pull;
+        a += way * (wrong * l.fromFree);
+        b += way * (-wrong * l.toFree);
+    }
+    // Links alone would let the cloth grow long where it hangs from its first row.
+    void holdBack(size_t i) {
+        const size_t hook = i % static_cast<size_t>(stride_);
+        if (!isHeld_[hook]) return;
+        const Vec way = points[i] - points[hook];
+        const float far = length(way);
+        if (far > reach_[i]) points[i] = points[hook] + way * (reach_[i] / far);
+    }
+    // Folds don't go through each other.
+    void keepApart() {
+        constexpr int lists = 1 << 14;
+        std::vector<int> first(lists, -1), next(points.size());
+        const auto listAt = [](int x, int y, int z) {
+            return (static_cast<uint32_t>(x) * 73856093 ^ static_cast<uint32_t>(y) * 19349663 ^
+                    static_cast<uint32_t>(z) * 83492791) %
+                   lists;
+        };
+        for (size_t i = 0; i < points.size(); ++i) {
+            const Vec cell = points[i] / apart_;
+            const int x = whole(cell.x), y = whole(cell.y), z = whole(cell.z);
+            for (int side = 0; side < 27; ++side) {
+                int j = first[listAt(x + side % 3 - 1, y + side / 3 % 3 - 1, z + side / 9 - 1)];
+                for (; j >= 0; j = next[static_cast<size_t>(j)]) push(i, static_cast<size_t>(j));
+            }
+            int& list = first[listAt(x, y, z)];
+            next[i] = std::exchange(list, static_cast<int>(i));
+        }
+    }
+    void push(size_t a, size_t b) {
+        const Vec way = points[b] - points[a];
+        const float now = dot(way, way);
+        if (now >= apart_ * apart_) return;
+        const Vec spread = spread_[b] - spread_[a];
+        if (dot(spread, spread) < 5 * apart_ * apart_) return;  // neighbours
+        const Vec aside = way * (0.25f * (apart_ / std::max(1e-6f, std::sqrt(now)) - 1));
+        if (!isHeld_[a]) points[a] += -aside;
+        if (!isHeld_[b]) points[b] += aside;
+    }
+    // It hardly slides on what it lies on.
+    void touch(size_t i) {
+        Vec& at = points[i];
+        Ground& ground = ground_[i];
+        ground.known -= length(at - before_[i]);
+        if (ground.known < 0) ground = groundAt(before_[i]);
+        const float deep = ground.height - dot(at, ground.up);
+        if (deep <= 0) return;
+        at += ground.up * deep;
+        const Vec moved = at - before_[i], slid = moved - ground.up * dot(moved, ground.up);
+        at += slid * -std::min(1.0f, 8 * deep / std::max(1e-6f, length(slid)));
+    }
+    Ground groundAt(const Vec& at) const {
+        constexpr float near = 0.012f, tiny = 0.002f;
+        const float skin = falling_.distance(at), distance = skin - thick;
+        if (distance > near) return {.known = distance - near};
+        const Vec up = normalized({falling_.distance(at + Vec{tiny, 0, 0}) - skin,
+                                   falling_.distance(at + Vec{0, tiny, 0}) - skin,
+                                   falling_.distance(at + Vec{0, 0, tiny}) - skin});
+        return {up, dot(at, up) - distance, 0.004f};
+    }
+
+    const Falling& falling_;
+    int stride_, rows_;
+    std::vector<Vec> spread_, before_;
+    std::vector<char> isHeld_;
+    std::vector<float> reach_;  // from the first row
+    std::vector<Ground> ground_;
+    std::vector<Link> links_;
+    float apart_;  // which folds keep from each other
+};
+
+}  // namespace
+
+Cloth::Cloth(const Falling& falling)
+    : columns(falling.columns / 2), rows(falling.rows / 2), isTube_(falling.isTube) {
+    // First with few points, which soon find their place; then these with the finer folds between.
+    Net coarse(falling, columns, rows, falling.spread);
+    coarse.fall(600);
+    points_ = std::move(coarse.points);
+    Net fine(falling, falling.columns, falling.rows, *this);
+    fine.fall(130);
+    columns = falling.columns;
+    rows = falling.rows;
+    points_ = std::move(fine.points);
+}
+
+// Smoothly from point to point.
+Vec Cloth::operator()(float u, float v) const {
+    const float x = u * static_cast<float>(columns), y = v * static_cast<float>(rows);
+    const int column = std::min(whole(x), columns - 1), row = std::min(whole(y), rows - 1);
+    const auto weights = [](float t) {
+        return std::array{t * (t * (2 - t) - 1) / 2, (t * t * (3 * t - 5) + 2) / 2,
+                          t * (t * (4 - 3 * t) + 1) / 2, t * t * (t - 1) / 2};
+    };
+    const auto across = weights(x - static_cast<float>(column)),
+               along = weights(y - static_cast<float>(row));
+    Vec sum;
+    for (int j = 0; j < 4; ++j) {
+        const int r = std::clamp(row + j - 1, 0, rows);
+        for (int i = 0; i < 4; ++i) {
+            const int c = isTube_ ? (column + i - 1 + columns) % columns
+                                  : std::clamp(column + i - 1, 0, columns);
+            sum += points_[static_cast<size_t>(r * (columns + !isTube_) + c)] *
+                   (across[static_cast<size_t>(i)] * along[static_cast<size_t>(j)]);
+        }
+    }
+    return sum;
+}
+
+const Cloth& fallen(const Vec& size, Falling (*falling)(const Vec& size)) {
+    struct Kept {
+        std::once_flag isFallen;
+        std::unique_ptr<const Cloth> cloth;
+    };
+    static std::mutex guard;
+    static std::map<std::tuple<Falling (*)(const Vec&), float, float, float>, Kept> all;
+    Kept* kept = nullptr;
+    {
+        const std::lock_guard lock(guard);
+        kept = &all[{falling, size.x, size.y, size.z}];
+    }
+    std::call_once(kept->isFallen, [&] { kept->cloth = std::make_unique<Cloth>(falling(size)); });
+    return *kept->cloth;
+}
+
+void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material) {
+    const Cloth& cloth = fallen({m.width, m.height, m.depth}, falling);
+    m.sheet(cloth.columns, cloth.rows, std::cref(cloth), material);
+}
+
+}  // namespace scenery

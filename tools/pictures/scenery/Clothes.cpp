@@ -1,0 +1,140 @@
+#include "Clothes.h"
+
+#include "../interface/Sculpture.h"
+#include "Cloth.h"
+
+namespace scenery {
+
+using namespace sculpture;
+
+namespace {
+
+constexpr float out = 0.1f;     // from the wall to their middle
+constexpr float slope = 0.36f;  // of the shoulders
+
+// Round a body without arms. It starts in front; `down` runs from the neck over the shoulders to
+// the hem, which is wider by `flare`.
+Vec aroundBody(const Vec& size, float neck, float flare, float turn, float down) {
+    const float shoulder = size.x / 2 - neck, along = down * size.y,
+                over = std::min(1.0f, along / shoulder), below = std::max(0.0f, along - shoulder),
+                across = neck + shoulder * over + flare * down * below,
+                deep = mix(0.8f * neck, 0.085f, over) + 0.02f * below, x = sine(turn) * across,
+                front = std::max(0.0f, cosine(turn)),
+                dip = 1.2f * neck * front * front * (1 - over);
+    return {x, -slope * std::min(std::abs(x), size.x / 2) - below - dip,
+            -out - cosine(turn) * deep};
+}
+float hanger(const Vec& p, const Vec& size) {
+    const float wide = 0.46f * size.x;
+    return std::min(-p.z, limb({std::abs(p.x), p.y, p.z}, {0, -0.03f, -out},
+                               {wide, -0.03f - slope * wide, -out}, 0.02f, 0.02f));
+}
+
+Falling coat(const Vec& size) {
+    return {.columns = 140,
+            .rows = 90,
+            .spread =
+                [=](float u, float v) {  // its edges overlap
+                    const Vec at = aroundBody(size, 0.075f, 0.08f, (1.08f * u - 0.04f) * 2 * pi, v);
+                    return at - Vec{0, 0, 0.014f * smooth(0.85f, 0.97f, u)};
+                },
+            .distance = [=](const Vec& p) { return hanger(p, size); },
+            .isHeld = [](float, float v) { return v == 0; }};
+}
+Falling gown(const Vec& size) {
+    return {
+        .columns = 130,
+        .rows = 80,
+        .spread = [=](float u, float v) { return aroundBody(size, 0.115f, 0.12f, u * 2 * pi, v); },
+        .distance = [=](const Vec& p) { return hanger(p, size); },
+        .isHeld = [](float, float v) { return v == 0; },
+        .isTube = true};
+}
+// The right one, from the side seam on. A short one stands off.
+Falling sleeve(const Vec& size) {
+    const bool isShort = size.z < 0.3f;
+    const float side = size.x / 2, top = -slope * side - 0.09f,
+                aside = isShort ? 0.7f * size.z : 0.04f;
+    return {.columns = 44,
+            .rows = 50,
+            .spread =
+                [=](float u, float v) {
+                    // What is its upper edge at the shoulder is its outer side below.
+                    const float turn = u * 2 * pi, free = smooth(0, 0.14f / size.z, v),
+                                tilt = free * 1.35f,
+                                wide = mix(0.09f, isShort ? 0.085f : 0.07f, free);
+                    return Vec{
+                        side - 0.02f + 0.05f * free + aside * v + sine(tilt) * wide * cosine(turn),
+                        top - v * size.z + cosine(tilt) * wide * cosine(turn),
+                        -out - 0.02f * free + sine(turn) * mix(0.015f, 0.05f, free)};
+                },
+            .distance =
+                [=](const Vec& p) {
+                    const float arm =
+                        limb(p, {side + 0.05f, top - 0.05f, -out - 0.02f},
+                             {side + 0.05f + aside, top - size.z, -out - 0.02f}, 0.02f, 0.035f);
+                    return std::min(
+                        {-p.z, arm, block(p, {0, top - 0.6f, -out}, {side, 0.5f, 0.03f}, 0.025f)});
+                },
+            .isHeld = [](float, float v) { return v == 0; },
+            .isTube = true};
+}
+
+// A bib, and below a stiff band the skirt.
+Falling apron(const Vec& size) {
+    constexpr float band = 0.355f;
+    const float tall = size.y;
+    return {.columns = 70,
+            .rows = 90,
+            .spread =
+                [=](float u, float v) {
+                    const float wide = 0.24f + 0.2f * smooth(0.16f, band, v) + 0.12f * v,
+                                fold = sine(u * 4 * pi + 2 * v);
+                    return Vec{(u - 0.5f) * wide * tall, -v * tall - 0.02f * tall * sine(pi * u),
+                               -0.015f - 0.01f * v * (1 + fold)};
+                },
+            .distance = [](const Vec& p) { return -p.z; },
+            .isHeld = [](float, float v) { return v == 0 || std::abs(v - band) < 0.01f; }};
+}
+
+void sleeves(const Model& m, const Material& material) {
+    const Cloth& right = fallen({m.width, m.height, m.depth}, sleeve);
+    for (float side : {-1.0f, 1.0f})
+        m.sheet(
+            right.columns, right.rows,
+            [&](float u, float v) {
+                const Vec at = right(side < 0 ? 1 - u : u, v);
+                return Vec{side * at.x, at.y, at.z};
+            },
+            material);
+}
+
+}  // namespace
+
+void hangCoat(const Model& m, const Material& wool) {
+    letFall(m, coat, wool);
+    sleeves(m, wool);
+    const Cloth& cloth = fallen({m.width, m.height, m.depth}, coat);
+    const auto above = [&](float u, float v, float high) {
+        const Vec at = cloth(u, v);
+        return at + normalized(Vec{at.x, 0.05f, at.z + out}) * high;
+    };
+    // The collar lies on it, with a lapel on each side.
+    m.sheet(
+        80, 8,
+        [&](float u, float v) {
+            const float front = std::abs(2 * u - 1),
+                        wide = 0.07f + 0.13f * smooth(0.75f, 0.97f, front);
+            return above(mix(0.01f, 0.99f, u), v * wide, 0.008f + 0.012f * sine(v * pi));
+        },
+        wool);
+}
+
+void hangGown(const Model& m, const Material& linen) {
+    letFall(m, gown, linen);
+    sleeves(m, linen);
+}
+
+void hangApron(const Model& m, const Material& linen) { letFall(m, apron, linen); }
+
+}  // namespace scenery

@@ -1,0 +1,43 @@
+// Real arms, heads and feet: a skin of patches that is bent at its joints.
+#pragma once
+
+#include <array>
+#include <functional>
+#include <vector>
+
+#include "Model.h"
+
+namespace scenery {
+
+// As all is turned when what looked along `from` looks along `to`.
+Vec turned(const Vec& way, const Vec& from, const Vec& to);
+
+struct Flesh {
+    std::vector<Vec> places;
+    std::vector<std::array<int, 4>> patches;
+
+    // Around a joint, each place as far as `share` says, 0 to 1. That is asked for places as they
+    // were at rest, so that what has been bent already stays in one piece.
+    void turn(const Vec& joint, const Vec& from, const Vec& to,
+              const std::function<float(const Vec&)>& share);
+    Flesh rounded() const;             // each patch becomes four
+    std::vector<Vec> outward() const;  // where the skin looks at each place
+
+    std::vector<Vec> atRest = places;
+
+  private:
+    Flesh rounded(const std::vector<Vec>& coarse) const;
+};
+
+// In metres, as a grown-up has them, and looking at the eye.
+// From its wrist up to the shoulder and down to the fingertips, its palm to the eye and its thumb
+// to the right.
+Flesh arm();
+// Around its middle, with the neck. The mouth is open by a part of what is possible; a picture that
+// lies on the face shows the throat where its lips meet.
+Flesh head(float mouth);
+constexpr float betweenLips = -0.0585f;
+Vec onJaw(const Vec& place, float mouth, float share = 1);  // where the jaw takes it
+Flesh shin();                                               // above the middle of its ankle
+
+}  // namespace scenery
