@@ -106,6 +106,19 @@ TEST_F(SwitchBoardTest, AFlippedSwitchDoesntCoverTheArrow) {
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(SwitchBoardTest, AFingerMaySlipOffTheArrowButAThumbThatRestsOnItMeansNothing) {
+    constexpr stage::Point arrow{1050, 585};
+    openBy([] { game->puzzleSwitches(); }, 600, 330);
+    touch(TouchPhase::began, arrow.x, arrow.y, 2);
+    wait(3100);
+    tap(640, 20);
+    wait(500);
+    EXPECT_TRUE(isOpen());
+    slip(arrow.x, arrow.y, arrow.x - 70, arrow.y);
+    wait(500);
+    EXPECT_FALSE(isOpen());
+}
+
 // ---- Gears.
 
 struct GearsTest : PuzzlesTest {

@@ -148,7 +148,8 @@ void Puzzle::addButton(const char* picture, double x, double y, double opacity,
     button.setPosition(x, y);
     button.setOpacity(opacity);
     cover_.layer.insert(button);
-    letDrag(button, {.distance = buttonSize / 2, .tap = std::move(action)});
+    Display::whenLifted(button,
+                        time().bind([action = std::move(action)](const TouchEvent&) { action(); }));
 }
 
 void Puzzle::hum(const std::string& path, double volume) {
