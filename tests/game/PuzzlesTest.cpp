@@ -224,6 +224,23 @@ TEST_F(GearsTest, AGearHangsOnlyWhereItIsFreeNearAndNotInTheWay) {
     }
 }
 
+// One that hung on an axle spins on, and rolls to the wall.
+TEST_F(GearsTest, AGearFromTheFloorThatIsThrownSoonComesToRest) {
+    constexpr stage::Point from{100, 690}, to{160, 690};
+    open();
+    const stage::Point small = gearwall::grip(4);
+    touch(TouchPhase::began, small.x, small.y);
+    touch(TouchPhase::moved, from.x, from.y);
+    wait(1500);
+    touch(TouchPhase::moved, to.x, to.y);
+    wait(150);
+    const stage::Object thrown = gearwall::wheels().back().picture.parent();  // it lies on top
+    touch(TouchPhase::ended, to.x, to.y);
+    wait(10000);
+    EXPECT_GT(thrown.x(), to.x + 100);
+    EXPECT_LT(thrown.x(), 900);
+}
+
 TEST_F(GearsTest, WhatIsTakenOutLeavesTheRestWithoutDrive) {
     open();
     gearwall::hang(3, {120, 229});

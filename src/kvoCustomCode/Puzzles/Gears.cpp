@@ -273,9 +273,9 @@ void Gears::release(Gear& gear) {
     for (Gear* partner : std::exchange(gear.partners, {})) std::erase(partner->partners, &gear);
     gear.pivot.remove();
     gear.pin.remove();
-    gear.axle = -1;
     gear.body.setFilter(looseGear);
-    gear.body.setDamping(0, 0);  // it spins on in the hand
+    if (gear.axle >= 0) gear.body.setDamping(0, 0);  // it spins on in the hand
+    gear.axle = -1;
     layShadow(gear);
     stack();
 }
