@@ -62,10 +62,29 @@ struct LightboxTest : PuzzlesTest, LightDiscs {
         ASSERT_TRUE(isOpen());
         findDiscs();
     }
+    // How much shines of what shines most.
+    static double glare(const stage::Object& object) {
+        double most = object.filterField("gamma");
+        for (int i = 0; i < object.childCount(); ++i) most = std::max(most, glare(object.child(i)));
+        return most;
+    }
 };
 
 TEST_F(LightboxTest, LeavesAndComesBack) {
     leavesAndComesBack([] { game->puzzleLightbox(); }, {90, 90});
+}
+
+// Whenever it is opened.
+TEST_F(LightboxTest, ItsLightFlaresUpFirst) {
+    for (const double moment : {0, 400, 1000}) {
+        wait(moment);
+        game->puzzleLightbox();
+        const double first = glare(stage::root());
+        wait(800);
+        EXPECT_GT(first, 5 * glare(stage::root())) << moment;
+        tap(90, 90);
+        wait(500);
+    }
 }
 
 TEST_F(LightboxTest, UnlocksTheDoorWhenTheLightArrives) {

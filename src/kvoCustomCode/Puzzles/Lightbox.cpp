@@ -86,6 +86,7 @@ void Lightbox::play() {
     puzzle_.addWalls(width + 3);
     puzzle_.addButtons(
         {.x = Puzzle::buttonSize, .y = Puzzle::buttonSize, .leave = [this] { puzzle_.close(); }});
+    begin_ = Clock::game();
     light_ = stage::group();
     puzzle_.layer().insert(light_);
     puzzle_.time().onFrame([this] { pulse(); });
@@ -226,12 +227,16 @@ void Lightbox::label(Workbench& on) const {
     }
 }
 
-// All of it together, up and down.
+// All of it together: it flares up as the box opens, and then goes on up and down.
 void Lightbox::pulse() {
-    constexpr double time = 850, weak = 3.5, strong = 6;
-    const double phase = std::abs(std::fmod(Clock::game() / time, 2) - 1);
+    constexpr double time = 850, faint = 1, weak = 3.5, strong = 6, glaring = 10;
+    const double beats = (Clock::game() - begin_) / time;
+    const double phase = 1 - std::abs(std::fmod(beats, 2) - 1);
+    const double addedAlpha = std::lerp(beats < 1 ? faint : weak, strong, phase);
+    const double gamma = std::lerp(glaring, 1, std::min(beats, 1.0));
     for (auto& [picture, piece] : lit_) {
-        piece.setFilterField("addedAlpha", weak + (strong - weak) * phase);
+        piece.setFilterField("addedAlpha", addedAlpha);
+        piece.setFilterField("gamma", gamma);
     }
 }
 

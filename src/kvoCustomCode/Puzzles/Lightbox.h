@@ -49,6 +49,7 @@ class Lightbox {
     std::array<Disc, 6> discs_;
     stage::Object light_;
     std::map<std::string, stage::Object> lit_;  // by picture
+    double begin_ = 0;                          // of its pulse
     bool hasWon_ = false;
     int solved_;  // rules
 };
