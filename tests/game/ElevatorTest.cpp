@@ -112,6 +112,15 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
 }
 
+TEST_F(ElevatorTest, ARideTakesNoLongerWhereFewPicturesAreDrawn) {
+    constexpr double picture = 100;
+    standAt(4106);
+    game->ExecuteMoveSequence(4151, false, "blue");
+    for (double time = 0; time < rideTime; time += picture) application::frame(picture);
+    expectView(4151);
+    EXPECT_TRUE(tarnvel.frame->onTop.empty());
+}
+
 TEST_F(ElevatorTest, EachLevelsCodeLeadsOnInBothForms) {
     constexpr int redCar = 4072, haltTime = 3500 + 1800 + rideTime;
     struct Trip {

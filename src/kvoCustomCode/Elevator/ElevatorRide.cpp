@@ -25,7 +25,6 @@ namespace {
 
 constexpr int sanctuary = 4106, finalHall = 4394, hangmanFloor = 4416;
 constexpr double fadeTime = 300;
-constexpr double rideTime = 6500, checkPeriod = 50;
 constexpr double beamsBeyond = 2 * screen::contentHeight;  // where the beams begin and end
 
 void play(const char* name) { tarnvel.sound->soundFile(std::string("gameaudio/") + name + ".mp3"); }
@@ -117,14 +116,13 @@ void ElevatorRide::startLeg(bool isSecond) {
 }
 
 void ElevatorRide::layCar(bool beamsRise) {
-    constexpr double firstSweep = 1000;
+    constexpr double firstSweep = 1000, checkPeriod = 50, rideTime = 6500;
     const bool isBlue = elevatorColour_ == "blue";
     const char* picture =
         beamsRise ? (isBlue ? "4659.jpg" : "4657.jpg") : (isBlue ? "4670.jpg" : "4671.jpg");
     from_ = beamsRise ? beamsBeyond : -beamsBeyond;
     to_ = -from_;
     sweepTime_ = 1200;
-    ridden_ = 0;
     slowsDown_ = false;
     car_ = fullScreen(cars, picture);
     car_.setMask("kvoCustomCode/images/Elevator_Light_beams_mask.jpg");
@@ -133,6 +131,7 @@ void ElevatorRide::layCar(bool beamsRise) {
     printToConsole("E-Helper: STARTING LIGHTS ANIMATION");
     cover_.time.after(firstSweep, [this] { sweep(); });
     cover_.time.every(checkPeriod, [this] { check(); });
+    cover_.time.after(rideTime, [this] { halts_ ? slowDown() : arrive(); });
 }
 
 void ElevatorRide::sweep() {
@@ -142,22 +141,22 @@ void ElevatorRide::sweep() {
 
 void ElevatorRide::check() {
     constexpr double shortest = 525, longest = 1500;
-    constexpr double faster = 15, slower = 500, untilFlicker = 3500;
-    ridden_ += checkPeriod;
+    constexpr double faster = 15, slower = 500;
     if (car_.maskY() == to_) sweep();
-    if (ridden_ < rideTime) {
-        if (sweepTime_ > shortest) sweepTime_ -= faster;
-    } else if (!halts_) {
-        arrive();
-    } else {
+    if (slowsDown_) {
         if (sweepTime_ <= longest) sweepTime_ += slower;
-        if (!std::exchange(slowsDown_, true)) {
-            cover_.time.after(untilFlicker, [this] { halt(); });
-        }
+    } else if (sweepTime_ > shortest) {
+        sweepTime_ -= faster;
     }
 }
 
 // ---- The halt on the hangman's floor.
+
+void ElevatorRide::slowDown() {
+    constexpr double untilFlicker = 3500;
+    slowsDown_ = true;
+    cover_.time.after(untilFlicker, [this] { halt(); });
+}
 
 void ElevatorRide::halt() {
     cover_.time.close();

@@ -17,6 +17,7 @@ class ElevatorRide {
     void layCar(bool beamsRise);
     void sweep();
     void check();
+    void slowDown();
     void halt();
     void flicker(size_t step);
     void showAttack();
@@ -30,7 +31,7 @@ class ElevatorRide {
 
     stage::Object car_, flash_;
     double from_ = 0, to_ = 0;  // the way of the beams
-    double sweepTime_ = 0, ridden_ = 0;
+    double sweepTime_ = 0;
     sound::Sound wail_;
     sound::Channel wailChannel_ = 0;
 };
