@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/Reading.h"
+#include "game/Shown.h"
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
 #include "main/core/Restart.h"
@@ -204,6 +205,7 @@ TEST_F(SceneTest, TheGirlOfTheHallwayWaitsWhileTheGameIsPaused) {
 TEST_F(SceneTest, TheLightsGoOutForGoodFromTheStart) {
     standAt(asShipped(4343));
     game->csSterile();
+    EXPECT_TRUE(isShownAsItIs()) << "the scene fades in over the dark room";
     wait(1000);
     startAgain(Build{});
     resume();

@@ -2,6 +2,7 @@
 
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
+#include "main/core/Frame.h"
 #include "main/core/SoundOperations.h"
 #include "main/game/Game.h"
 #include "main/views/Shared.h"
@@ -14,10 +15,11 @@ LightsOut::LightsOut() : story_(keep({arrive(4360)})), afterwards_(keep({redraw(
 
 void LightsOut::play() {
     constexpr double fadeIn = 1000, flareTime = 2500, amount = 100, size = 1.2;
-    constexpr double untilFlare = 1600, glareTime = 100, fadeOut = 150;
+    constexpr double untilFlare = 1600, glareTime = 100;
     if (!scene_.start(fadeIn)) return;
     run(story_);
     scene_.saveAtOnce();
+    tarnvel.frame->redrawSilently();  // the room is dark already when the scene fades in over it
     scene_.log("SEQUENCE 1 STARTING..");
     tarnvel.sound->soundFile("gameaudio/ElectricalFailure.mp3");
     General::ShakeGroupIncreasing(scene_.slides, amount, flareTime);
@@ -29,7 +31,8 @@ void LightsOut::play() {
                             .time = flareTime - untilFlare,
                             .delay = untilFlare,
                             .easing = easing::inQuad});
-    scene_.time().after(flareTime, [this] { scene_.glare(); });
-    scene_.time().after(flareTime + glareTime,
-                        [this] { scene_.end({.fadeOut = fadeOut, .afterwards = afterwards_}); });
+    scene_.time().after(flareTime, [this] {
+        scene_.glare();
+        scene_.end({.fadeOut = glareTime, .afterwards = afterwards_});
+    });
 }

@@ -79,8 +79,8 @@ class Scene {
     }
     void takeSkipAway() { skip_.remove(); }
 
-    // The story is a list of rules that ends with the view to return to. It is drawn and saved
-    // beneath the scene; then the scene fades, and the rest follows: a message, as a rule.
+    // The story is a list of rules that ends with the view to return to. It is drawn beneath the
+    // scene; then the scene fades, the rest follows, a message as a rule, and all of it is saved.
     struct End {
         int story = -1;
         double fadeOut = 300;
