@@ -211,6 +211,12 @@ TEST_F(MusicTest, WhoTurnsHearsATurnAndWhoGoesOnHearsSteps) {
     expectSound("Footstep_Forward_Default.mp3", 300, 500);
     const stage::Object& back = tarnvel.display->buttons.backView;
     expectSound("Footstep_Turn_Default.mp3", back.x(), back.y());
+    tarnvel.flags->set(flag::tutorial12done, true);
+    tarnvel.views->viewSet(3994);
+    tarnvel.frame->displayImages();
+    expectSound("Footstep_Forward_Default.mp3", 300, 500);
+    expectSound("Footstep_Turn_Default.mp3", back.x(), back.y());
+    expectSound("Footstep_Forward_Default.mp3", 300, 500);
 }
 
 TEST_F(MusicTest, OutOfTheBombRoomsItIsTheHallwaysAgain) {

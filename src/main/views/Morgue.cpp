@@ -205,8 +205,8 @@ void addMorgueRooms() {
         .sight({545, 665, 585, 705}, "zodiacAries");
 
     Room(4020, "the drain").packaged()
-        .back(3994, {when(!tutorial12done,
-                          {go(4655), set(tutorial5done), call(showHintButton)}, {go(3994)})})
+        .back(3994,
+              {when(!tutorial12done, {go(4655), set(tutorial5done), call(showHintButton)})})
         .overlay(20237, Corner{0, 213}, {1088, 432}, boodDrained)
             .shows("basin in the floor, empty, key in the drain")
         .overlay(20239, Corner{0, 213}, {1088, 432}, found(morgueKey))
