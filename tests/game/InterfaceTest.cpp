@@ -426,6 +426,35 @@ TEST_F(InterfaceTest, WhoWasReadingHintsSeesTheNotesOfTheTutorialAgain) {
     }
 }
 
+// The highest picture of this size.
+stage::Bounds placeOf(double width, double height, const stage::Object& in = stage::root()) {
+    if (in.childCount() == 0 && in.width() == width && in.height() == height) return in.bounds();
+    for (int i = in.childCount() - 1; i >= 0; --i) {
+        const stage::Bounds place = placeOf(width, height, in.child(i));
+        if (place.width() > 0) return place;
+    }
+    return {};
+}
+
+// Which stands further to the right the longer the objective is.
+TEST_F(InterfaceTest, TheTipAboutHintsPointsAtALampInEachLanguage) {
+    constexpr double tip = 101;  // from the arrow's left edge
+    startPlaying(4020);
+    tarnvel.flags->set(flag::playerOutOfCubbie, true);
+    tap(arrows().backView);
+    for (const Language& language : Texts::supportedLanguagues()) {
+        if (!tarnvel.texts->isTranslated(language.code)) continue;
+        tarnvel.texts->language = language.code;
+        tarnvel.flags->set(flag::tutorial10done, false);
+        tap(170, 670);
+        wait(800);
+        const stage::Bounds arrow = placeOf(130, 240), lamp = placeOf(75, 50);
+        EXPECT_NEAR(arrow.xMin + tip, (lamp.xMin + lamp.xMax) / 2, 20) << language.code;
+        tap(640, 20);
+        wait(600);
+    }
+}
+
 // No text of the menu leaves the screen or lies over another one.
 void expectRoomForAllTexts() {
     const std::vector<SeenText> texts = textsOnStage();

@@ -172,7 +172,9 @@ void Checklist::updateObjectiveList() {
                      if (row.id.empty()) return;
                      const int id = std::stoi(row.id);
                      if (usesDisplay) {
-                         PauseMenu::renderObjectiveTableRow(group, id, rowHeight);
+                         const stage::Object lamp =
+                             PauseMenu::renderObjectiveTableRow(group, id, rowHeight);
+                         if (!firstLamp) firstLamp = lamp;
                      } else {
                          renderOwnRow(group, id);
                      }

@@ -15,6 +15,7 @@ class Checklist {
     void checklistShow();
     void checklistHide();
     bool isChecklistShowing = false;  // also while it slides
+    stage::Object firstLamp;          // beside the uppermost objective that has hints
 
     CompletionCard card;
 

@@ -435,11 +435,11 @@ void PauseMenu::DestroyPauseMenu(bool fade) {
 
 // ---- The checklist's rows.
 
-void PauseMenu::renderObjectiveTableRow(const stage::Object& group, int objectiveID,
-                                        double rowHeight) {
+stage::Object PauseMenu::renderObjectiveTableRow(const stage::Object& group, int objectiveID,
+                                                 double rowHeight) {
     constexpr double left = 30;
     const Objective* objective = tarnvel.objectives->find(objectiveID);
-    if (objective == nullptr) return;
+    if (objective == nullptr) return {};
     stage::Object row = group;
     row.setMask(paperMask);
     row.setMaskPosition(width / 2, height / 2);
@@ -451,12 +451,14 @@ void PauseMenu::renderObjectiveTableRow(const stage::Object& group, int objectiv
     text.setAnchor(0, 0.5);
     text.setPosition(left, rowHeight / 2);
     row.insert(text);
+    stage::Object hint;
     if (objective->state == ObjectiveState::available) {
-        stage::Object hint = stage::image("tarnvel/checklist.hint.png", 75, 50);
+        hint = stage::image("tarnvel/checklist.hint.png", 75, 50);
         hint.setPosition(left + text.width() + 50, rowHeight / 2);
         row.insert(hint);
     }
     stage::Object line = stage::rectangle(left + text.width() / 2, rowHeight - 15, text.width(), 2);
     line.setOpacity(0.8);
     row.insert(line);
+    return hint;
 }

@@ -27,9 +27,10 @@ class PauseMenu {
     // The note that explains the indicator's mandatory or optional lamp.
     static void explainObjective(bool mandatory);
 
-    // One row of the checklist: the objective in handwriting, with a mark while it has hints.
-    static void renderObjectiveTableRow(const stage::Object& group, int objectiveID,
-                                        double rowHeight);
+    // One row of the checklist: the objective in handwriting, with a lamp while it has hints, which
+    // it gives back.
+    static stage::Object renderObjectiveTableRow(const stage::Object& group, int objectiveID,
+                                                 double rowHeight);
 
     // The banner that asks the player to sign in to the game services; nothing where there are
     // none, or he has.

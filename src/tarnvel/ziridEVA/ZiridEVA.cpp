@@ -135,7 +135,11 @@ bool ZiridEVA::GoHint(const TouchEvent& event) {
     tarnvel.checklist->bringListToFront();
     tarnvel.checklist->checklistShow();
     if (tarnvel.flags->isFalse(flag::tutorial10done)) {
-        tarnvel.notes->notesAdd(-230, 190, 10976, NoteArrow::up, NoteArrow::none, "checklist");
+        constexpr double tip = 36;  // right of the middle, since the arrow leans
+        const stage::Object lamp = tarnvel.checklist->firstLamp;
+        const stage::Bounds place = lamp.bounds();
+        const double x = lamp ? (place.xMin + place.xMax - screen::contentWidth) / 2 - tip : -230;
+        tarnvel.notes->notesAdd(x, 190, 10976, NoteArrow::up, NoteArrow::none, "checklist");
         tarnvel.flags->set(flag::tutorial10done, true);
         printToConsole("ziridEVA: SHOWING TUTORIAL");
     } else {
