@@ -38,6 +38,7 @@ TEST_F(PromotionsTest, TheCarouselBringsEachGameAndLeadsToItsStore) {
         }
         EXPECT_FALSE(title.empty());
         tap(640, 30);  // beside it
+        wait(200);
         EXPECT_FALSE(isWritten(title));
     }
     wait(2100);

@@ -40,25 +40,34 @@ stage::Object add(stage::Object group, const Label& label) {
                                             .x = label.x,
                                             .y = label.y,
                                             .width = label.width,
-                                            .font = tarnvel.display->font,
-                                            .size = tarnvel.texts->fontGetSizeScale(label.size),
+                                            .size = label.size,
                                             .align = label.align,
                                             .color = label.color});
     group.insert(text);
     return text;
 }
 
+// Until the scope closes; then what lies beneath gets the touches.
+void whenTouched(stage::Object object, const Scope& scope, std::function<void()> action) {
+    object.addTouchListener(scope.bind([action = std::move(action)](const TouchEvent& event) {
+        if (event.phase == TouchPhase::began) action();
+        return true;
+    }));
+}
+
 // A text that answers over more than its letters.
-void addButton(stage::Object group, const Label& label, double width, double height,
-               std::function<void()> action) {
+stage::Object addButton(stage::Object group, const Scope& scope, const Label& label, double width,
+                        double height, std::function<void()> action) {
     stage::Object place = stage::rectangle(label.x, label.y, width, height, stage::black);
     place.setOpacity(0.02);
     group.insert(place);
-    stage::shrinkToFit(add(group, label), width);
-    Display::whenTouched(place, [action = std::move(action)] {
+    const stage::Object text = add(group, label);
+    stage::shrinkToFit(text, width);
+    whenTouched(place, scope, [action = std::move(action)] {
         play("button");
         action();
     });
+    return text;
 }
 
 }  // namespace
@@ -128,8 +137,12 @@ bool Carousel::drawCarousel(bool hasEnded) {
         cover_.layer.insert(icon);
     }
     hand_ = stage::image("tarnvel/carousel.hand.png");
-    hand_.setOpacity(0);
-    cover_.layer.insert(hand_);
+    shade_ = stage::rectangle(middleX, middleY, 2 * screen::contentWidth, 2 * screen::contentHeight,
+                              stage::black);
+    for (stage::Object* hidden : {&hand_, &shade_}) {
+        hidden->setOpacity(0);
+        cover_.layer.insert(*hidden);
+    }
     next_ = 0;
     isFirst_ = true;
     if (hasEnded) addEnding();
@@ -146,7 +159,7 @@ void Carousel::addFrame(bool hasEnded) {
             return printToConsole("CAROUSEL: Nothing was touched of interest!");
         }
         play("close");
-        ending_ ? ending_.remove() : closeShowcase(true);
+        ending_ ? ending_.remove() : closeShowcase();
     });
     add(cover_.layer, {messageText(109), middleX, middleY - 240, 40});
     add(cover_.layer, {.text = messageText(118),
@@ -154,7 +167,8 @@ void Carousel::addFrame(bool hasEnded) {
                        .y = middleY - 205,
                        .size = 20,
                        .color = {0.8, 0.8, 0.8}});
-    addButton(cover_.layer, {messageText(hasEnded ? 38 : 111), middleX, middleY + 228, 26}, 320, 80,
+    addButton(cover_.layer, cover_.time,
+              {messageText(hasEnded ? 38 : 111), middleX, middleY + 228, 26}, 320, 80,
               [this, hasEnded] {
                   if (ending_ || showcase_) return;
                   if (!hasEnded) printToConsole("CAROUSEL: Exit Carousel selected.");
@@ -177,14 +191,16 @@ void Carousel::addEnding() {
     ending_.insert(picture);
     add(ending_, {messageText(107), middleX - 175, middleY - 180, 30, 515, stage::Align::left});
     add(ending_, {messageText(1631), middleX - 175, middleY - 60, 20, 515, stage::Align::left});
-    addButton(ending_, {messageText(25), middleX - 160, middleY + 130, 26}, 300, 60, [this] {
-        ending_.remove();
-        tarnvel.shell->openRateAppPrompting();
-    });
-    addButton(ending_, {messageText(32), middleX + 160, middleY + 130, 26}, 300, 60, [this] {
-        ending_.remove();
-        tarnvel.shell->openKestwoldFacebookAfterPrompting();
-    });
+    addButton(ending_, cover_.time, {messageText(25), middleX - 160, middleY + 130, 26}, 300, 60,
+              [this] {
+                  ending_.remove();
+                  tarnvel.shell->openRateAppPrompting();
+              });
+    addButton(ending_, cover_.time, {messageText(32), middleX + 160, middleY + 130, 26}, 300, 60,
+              [this] {
+                  ending_.remove();
+                  tarnvel.shell->openKestwoldFacebookAfterPrompting();
+              });
 }
 
 // ---- The conveyor: in from the left, a rest, out to the right, and back, small, for the next
@@ -212,7 +228,7 @@ void Carousel::moveNextGameIcontoCenter() {
 }
 
 void Carousel::pointAtIt() {
-    hand_.setPosition(screen::contentWidth, screen::contentHeight);
+    hand_.setPosition(2 * screen::contentWidth, 2 * screen::contentHeight);
     hand_.setOpacity(0);
     hand_.toFront();
     conveyor_.to(hand_, {.x = 712, .y = 370, .opacity = 1, .time = arrival, .onComplete = [this] {
@@ -240,54 +256,20 @@ void Carousel::moveGameIconOffScreen(double pause) {
 // ---- One game up close.
 
 void Carousel::showcaseGame(size_t chosen) {
-    constexpr double growth = 600;
+    constexpr double growth = 600, dimTime = 200;
     conveyor_.close();
     hand_.setOpacity(0);
     next_ = chosen;
-    const Game& game = games_[chosen];
-    showcase_ = stage::group();
-    stage::Object panel = stage::image("tarnvel/carousel.showcase.png", 958, 524);
-    panel.setPosition(middleX, middleY);
-    Display::whenTouched(panel, [this] {
-        play("close");
-        closeShowcase(true);
-    });
-    showcase_.insert(panel);
-    cover_.layer.insert(showcase_);
-
-    add(showcase_, {game.title, middleX, middleY - 200, 30, 880, stage::Align::left});
-    stage::Object description = add(
-        showcase_, {game.description, middleX + 273, middleY - 35, 20, 310, stage::Align::left});
-    stage::shrinkToFit(description, 310, 230);
-    description.setY(middleY - 160 + description.height() / 2);
-    addButton(showcase_, {messageText(game.isTrial ? 112 : 114), middleX + 268, middleY + 110, 26},
-              300, 70, [this, game] {
-                  printToConsole("CAROUSEL: PRESSED TOP BUTTON. FULL");
-                  follow(game, false);
-              });
-    addButton(showcase_, {messageText(game.isTrial ? 113 : 115), middleX + 268, middleY + 185, 26},
-              300, 70, [this, game] {
-                  printToConsole(game.isTrial ? "CAROUSEL: PRESSED BOTTOM BUTTON. LITE"
-                                              : "CAROUSEL: PRESSED BOTTOM BUTTON. FULL");
-                  follow(game, game.isTrial);
-              });
-    auto step = [this](size_t by) {
-        const size_t target = (next_ + by) % games_.size();
-        closeShowcase(false);
-        showcaseGame(target);
-    };
-    addButton(showcase_, {messageText(116), middleX - 270, middleY + 185, 22}, 200, 70,
-              [step] { step(1); });
-    addButton(showcase_, {messageText(117), middleX - 80, middleY + 185, 22}, 180, 70,
-              [this, step] { step(games_.size() - 1); });
-
     for (size_t i = 0; i < games_.size(); ++i) {
         if (i != chosen) games_[i].icon.setOpacity(0);
     }
-    stage::Object icon = game.icon;
-    icon.toFront();
+    shade_.toFront();
+    conveyor_.to(shade_, {.opacity = 0.6, .time = dimTime});
+    addShowcase(games_[chosen]);
     showcase_.setOpacity(0);
     conveyor_.to(showcase_, {.opacity = 1, .time = growth});
+    stage::Object icon = games_[chosen].icon;
+    icon.toFront();
     conveyor_.to(icon, {.x = middleX - 180,
                         .y = middleY - 15,
                         .width = iconWidth,
@@ -297,15 +279,83 @@ void Carousel::showcaseGame(size_t chosen) {
                         .easing = easing::inQuad});
 }
 
-void Carousel::closeShowcase(bool sendsItOff) {
+void Carousel::addShowcase(const Game& game) {
+    showcase_ = stage::group();
+    cover_.layer.insert(showcase_);
+    stage::Object frame = stage::group(), words = stage::group();
+    for (const stage::Object& part : {frame, words}) showcase_.insert(part);
+
+    stage::Object panel = stage::image("tarnvel/carousel.showcase.png", 958, 524);
+    panel.setPosition(middleX, middleY);
+    whenTouched(panel, conveyor_, [this] {
+        play("close");
+        closeShowcase();
+    });
+    frame.insert(panel);
+    // They begin and end this far within the places that answer, and leave room to each other.
+    constexpr double steppingY = middleY + 178, margin = 50;
+    stage::Object previous =
+        addButton(frame, conveyor_, {messageText(116), middleX - 285, steppingY, 22}, 200, 80,
+                  [this] { step(1); });
+    stage::shrinkToFit(previous, 200 - margin);
+    previous.setX(middleX - 335 + previous.width() / 2);
+    stage::Object next =
+        addButton(frame, conveyor_, {messageText(117), middleX - 62, steppingY, 22}, 180, 80,
+                  [this] { step(games_.size() - 1); });
+    stage::shrinkToFit(next, 180 - margin);
+    next.setX(middleX - 22 - next.width() / 2);
+
+    add(words, {game.title, middleX, middleY - 200, 30, 880, stage::Align::left});
+    stage::Object description =
+        add(words, {game.description, middleX + 273, middleY - 35, 20, 310, stage::Align::left});
+    stage::shrinkToFit(description, 310, 230);
+    description.setY(middleY - 160 + description.height() / 2);
+    const bool isTrial = game.isTrial.value_or(false);
+    const auto label = [&](int ofTrial, int ofOthers) {
+        return game.isTrial ? messageText(isTrial ? ofTrial : ofOthers) : "";
+    };
+    addButton(words, conveyor_, {label(112, 114), middleX + 268, middleY + 110, 26}, 300, 70,
+              [this, game] {
+                  printToConsole("CAROUSEL: PRESSED TOP BUTTON. FULL");
+                  follow(game, false);
+              });
+    addButton(words, conveyor_, {label(113, 115), middleX + 268, middleY + 185, 26}, 300, 70,
+              [this, game, isTrial] {
+                  printToConsole(isTrial ? "CAROUSEL: PRESSED BOTTOM BUTTON. LITE"
+                                         : "CAROUSEL: PRESSED BOTTOM BUTTON. FULL");
+                  follow(game, isTrial);
+              });
+}
+
+void Carousel::step(size_t by) {
+    constexpr double iconFade = 100, untilNext = 300, beside = -200;
     conveyor_.close();
-    showcase_.remove();
-    if (sendsItOff) {
-        moveGameIconOffScreen(0);
-    } else {
-        games_[next_].icon.setOpacity(0);
-        games_[next_].icon.setX(offLeft);
-    }
+    fadeShowcase();
+    conveyor_.to(games_[next_].icon, {.opacity = 0, .time = iconFade});
+    const size_t target = (next_ + by) % games_.size();
+    stage::Object icon = games_[target].icon;
+    icon.setOpacity(0);
+    icon.setX(beside);
+    icon.setWidth(smallWidth);
+    icon.setHeight(smallHeight);
+    conveyor_.after(untilNext, [this, target] { showcaseGame(target); });
+}
+
+void Carousel::closeShowcase() {
+    constexpr double dimTime = 200;
+    conveyor_.close();
+    fadeShowcase();
+    conveyor_.to(shade_, {.opacity = 0, .time = dimTime});
+    moveGameIconOffScreen(0);
+}
+
+// The words before their frame.
+void Carousel::fadeShowcase() {
+    constexpr double frameFade = 200, wordsFade = 100;
+    stage::Object old = std::exchange(showcase_, {});
+    cover_.time.to(old.child(0), {.opacity = 0, .time = frameFade});
+    cover_.time.to(old.child(1), {.opacity = 0, .time = wordsFade});
+    cover_.time.after(frameFade, [old]() mutable { old.remove(); });
 }
 
 void Carousel::follow(const Game& game, bool isLite) {

@@ -2,6 +2,7 @@
 // about and where to get it. Off in the publisher's edition.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "main/core/Cover.h"
@@ -21,7 +22,7 @@ class Carousel {
         stage::Object icon;
         std::string title, description, shortcode;
         data::XmlElement full, lite;  // its names in the stores
-        bool isTrial = false;
+        std::optional<bool> isTrial;  // nothing: its buttons have no texts
     };
 
     bool drawCarousel(bool hasEnded);
@@ -34,13 +35,17 @@ class Carousel {
     void pointAtIt();
 
     void showcaseGame(size_t game);
-    void closeShowcase(bool sendsItOff);
+    void addShowcase(const Game& game);
+    void step(size_t by);
+    void closeShowcase();
+    void fadeShowcase();
     void follow(const Game& game, bool isLite);
 
     Cover cover_;
     Scope conveyor_;
     std::vector<Game> games_;
     size_t next_ = 0;
-    stage::Object hand_, showcase_, ending_;
+    stage::Object hand_, ending_;
+    stage::Object shade_, showcase_;  // behind a game that is shown large, and around it
     bool isFirst_ = true;
 };
