@@ -11,6 +11,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
+#include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
@@ -125,9 +126,12 @@ bool News::renderNews() {
         cover_.layer.insert(dark);
         cover_.time.to(dark, {.opacity = 0.8, .time = slideIn});
         stage::Object sheet = stage::group();
-        sheet.setX(-width);
+        const stage::Bounds visible = screen::visible();  // less than the content where it is cut
+        const double fit = std::min(visible.width() / width, visible.height() / height);
+        sheet.setScale(fit);
+        sheet.setPosition(-width, (1 - fit) * height / 2);
         cover_.layer.insert(sheet);
-        cover_.time.to(sheet, {.x = 0, .time = slideIn});
+        cover_.time.to(sheet, {.x = (1 - fit) * width / 2, .time = slideIn});
 
         const stage::Object frame = stage::roundedRectangle(width / 2, height / 2, boxWidth + 9,
                                                             boxHeight + 9, 9, {0.8, 0.8, 0.8});
@@ -144,7 +148,7 @@ bool News::renderNews() {
         cross.addTouchListener([this](const TouchEvent& event) {
             if (event.phase != TouchPhase::began) return true;
             application::log("NEWS: the X for closed was tapped");
-            cover_.close(slideIn);
+            stopNews();
             return true;
         });
         sheet.insert(cross);
@@ -180,12 +184,18 @@ void News::addTexts(stage::Object sheet, const data::XmlElement& item, double pi
     }
 }
 
+// A list or an item that is being looked at beneath it stays as it is.
+void News::stopNews() {
+    cover_.drop();
+    if (!tarnvel.frame->isViewCovered()) tarnvel.frame->redrawSilently();
+}
+
 void News::handleTapEventImage(const data::XmlElement& item) {
     application::log("NEWS: Tapped! Loading ");
     const std::string id = promotion::storeId(item);
     const std::string page = promotion::valueOf(item, "webLink");
     const bool isSurvey = page.find(settings::studioDomain + "/survey") != std::string::npos;
-    cover_.close(slideIn);
+    stopNews();
     if (!id.empty()) {
         const std::string reported =
             promotion::reportId(promotion::valueOf(item, "shortcode"), item);

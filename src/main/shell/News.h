@@ -19,6 +19,7 @@ class News {
     // Shows the item whose turn it is, or the next one that can be shown.
     bool renderNews();
     static void addTexts(stage::Object sheet, const data::XmlElement& item, double pixel);
+    void stopNews();
     void handleTapEventImage(const data::XmlElement& item);
 
     Cover cover_;
