@@ -97,9 +97,9 @@ void Consent::buildAgeInput() {
     constexpr double y = 265 - Wall::panelHeight / 2;
     const double scale = ageWall_.group.xScale();
     fieldsPlace_.hold({}, [this] { removeAgeInput(); });
-    field_ = dialogs::TextField(screen::contentWidth / 2, screen::contentHeight / 2 + y * scale,
-                                600 * scale, 100 * scale,
-                                [](const std::string&) { dialogs::dropKeyboardFocus(); });
+    field_ = dialogs::TextField(
+        screen::contentWidth / 2, screen::contentHeight / 2 + y * scale, 600 * scale, 100 * scale,
+        [](const std::string&) { dialogs::dropKeyboardFocus(); }, stage::Align::centre);
 }
 
 void Consent::removeAgeInput() {

@@ -240,6 +240,7 @@ bool Splash::prepareLandingPage() {
     stage::shrinkToFit(description, width - 80, 230);
     add(description, Vertical::center, Horizontal::left, 50, 115);
     watermark_ = stage::image("tarnvelflexibles/watermark.icon.png");
+    watermark_.setScale(250 / watermark_.height());
     watermark_.setOpacity(0);
     add(watermark_, Vertical::bottom, Horizontal::right, -30, -30);
     add(display.createStockButton(
@@ -267,8 +268,10 @@ void Splash::doLandingPageTransition() {
     if (!landing_) return handOver();
     time_.to(watermark_, {.opacity = 1, .time = length});
     if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
-    stage::Object offer = PauseMenu::signInOffer();
+    stage::Object offer = PauseMenu::signInOffer(35);
     if (!offer) return;
+    // It reaches beyond the screen's edge, where its question ends.
+    tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 50, 50);
     offer.addTouchListener([](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) tarnvel.online->requestLoginUserInitiated();
         return true;

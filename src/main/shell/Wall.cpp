@@ -70,12 +70,12 @@ stage::Object Wall::addNotice(const std::string& text, double y) {
 }
 
 stage::Object Wall::addAnswer(const std::string& text, Side side, std::function<void()> action) {
-    constexpr double fromMiddle = panelWidth / 4 - 40, y = 280, width = panelWidth / 2, size = 40;
-    stage::Object answer = addText(utf8::upper(text), 0, y, 0, size, stage::Align::centre);
-    stage::shrinkToFit(answer, width - 60);
-    answer.setAnchor(side == left ? 0 : 1, 0.5);
-    const double end = fromMiddle + width / 2;
-    answer.setX(side == left ? -end : end);
+    constexpr double width = panelWidth / 2 - 40, y = 280, size = 40;
+    const double middle = side == left ? -width / 2 : width / 2;
+    stage::Object answer = addText(utf8::upper(text), middle, y, 0, size,
+                                   side == left ? stage::Align::left : stage::Align::right);
+    stage::shrinkToFit(answer, width - 20);
+    answer.setWidth(width);  // it answers beside its letters, too
     Display::whenTouched(answer, std::move(action));
     return answer;
 }

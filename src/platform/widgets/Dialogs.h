@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/stage/Object.h"
+#include "platform/stage/Stage.h"
 
 namespace dialogs {
 
@@ -34,7 +34,8 @@ class TextField {
   public:
     TextField() = default;
     TextField(double x, double y, double width, double height,
-              std::function<void(const std::string& text)> submitted);
+              std::function<void(const std::string& text)> submitted,
+              stage::Align align = stage::Align::left);
     std::string text() const;
     void setText(const std::string& text);
     void focus();

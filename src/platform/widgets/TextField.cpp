@@ -27,6 +27,7 @@ void removeLastCharacter(std::string& utf8) {
 
 struct TextField::State : std::enable_shared_from_this<State> {
     double width = 0;  // of the part that holds text
+    bool isCentred = false;
     stage::Object group, face, words, caret;
     std::string text;
     std::function<void(const std::string&)> submitted;
@@ -60,7 +61,8 @@ struct TextField::State : std::enable_shared_from_this<State> {
     void show() {
         words.setText(text);
         // A text that is too long shows its end, where the caret stands.
-        const double end = std::min(words.width(), width - caretWidth) - width / 2;
+        const double seen = std::min(words.width(), width - caretWidth);
+        const double end = seen - (isCentred ? seen : width) / 2;
         words.setX(end - words.width());
         caret.setX(end + caretWidth / 2);
     }
@@ -98,10 +100,11 @@ struct TextField::State : std::enable_shared_from_this<State> {
 };
 
 TextField::TextField(double x, double y, double width, double height,
-                     std::function<void(const std::string& text)> submitted) {
+                     std::function<void(const std::string& text)> submitted, stage::Align align) {
     const auto state = std::make_shared<State>();
     state_ = state;
     state->width = width - 2 * inset;
+    state->isCentred = align == stage::Align::centre;
     state->submitted = std::move(submitted);
 
     state->group = stage::group();

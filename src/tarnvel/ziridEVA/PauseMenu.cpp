@@ -306,7 +306,7 @@ void PauseMenu::addHiddenSquares() {
     add(width - side / 2, &Shell::RightOrDown);
 }
 
-stage::Object PauseMenu::signInOffer() {
+stage::Object PauseMenu::signInOffer(double questionX) {
     const bool isOffered =
         tarnvel.switches->useGameCenter && tarnvel.online->handleGameCenterButtonPress &&
         tarnvel.switches->build.market != "apple" && !services::googleGameServices().isConnected();
@@ -314,21 +314,21 @@ stage::Object PauseMenu::signInOffer() {
     stage::Object offer = stage::group();
     offer.insert(stage::image("tarnvel/gamecenter.banner.google.png"));
     const stage::Object question = stage::text({.text = messageText(6794),
-                                                .x = 50,
+                                                .x = questionX,
                                                 .width = 350,
                                                 .font = tarnvel.display->font,
                                                 .size = scaled(32)});
     stage::shrinkToFit(question, 350, 90);
     offer.insert(question);
-    tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 60, 25);
-    offer.setScale(0.9);  // now, so that it ends at the screen's edge
     return offer;
 }
 
 void PauseMenu::CheckShowGameCenterLogin() {
     while (banner_.childCount() > 0) banner_.child(0).remove();
-    stage::Object offer = signInOffer();
+    stage::Object offer = signInOffer(50);
     if (!offer) return;
+    tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 60, 25);
+    offer.setScale(0.9);  // now, so that it ends at the screen's edge
     banner_.insert(offer);
     offer.addTouchListener([this](const TouchEvent& event) {
         if (tutorialStep_ != 0) return false;

@@ -33,8 +33,8 @@ class PauseMenu {
                                                  double rowHeight);
 
     // The banner that asks the player to sign in to the game services; nothing where there are
-    // none, or he has.
-    static stage::Object signInOffer();
+    // none, or he has. Its question lies this far to the right of its middle.
+    static stage::Object signInOffer(double questionX);
 
     Entry<> CALLBACK_NEWGAME{"CALLBACK_NEWGAME"};    // starts the opening of a new game
     Entry<> CALLBACK_ON_PAUSE{"CALLBACK_ON_PAUSE"};  // each time the menu has opened
