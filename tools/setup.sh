@@ -161,6 +161,8 @@ if [ -z "$isKept" ] && ! build; then
     fi
 fi
 
+# What was saved while it ran may not be in it, and a picture would stay as it was.
+[ -n "$isKept" ] || isFinished "$@" || build
 [ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources
 exec 9<&-

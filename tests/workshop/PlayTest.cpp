@@ -173,6 +173,11 @@ TEST_F(SetupTest, WhatIsFinishedIsPlayedAsItIs) {
 }
 
 TEST_F(SetupTest, WhatLacksALibraryIsBuiltAnew) {
+TEST_F(SetupTest, WhatIsSavedDuringABuildIsBuiltToo) {
+    run("MEANWHILE='echo >>builds; [ -e src/new ] || touch src/new' " + setUp +
+        " && [ $(wc -l <builds) = 2 ]");
+}
+
     run(setUp + " && echo old >build/play/house.o && " + forPlayer + " && ls build/play/house.o");
     standIn(folder / "bin/ldd", "echo 'libzip.so.4 => not found'");
     run(forPlayer + " && [ ! -e build/play/house.o ]");
