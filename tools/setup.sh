@@ -139,7 +139,6 @@ targets=()
 [ $# = 0 ] || targets=(--target "$@")
 made=${*:-everything}
 build() {
-    rm -f "$finished"
     echo "$made" >"$finished.soon"
     { [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset"; } &&
         cmake --build "build/$preset" "${targets[@]}" && mv "$finished.soon" "$finished"
@@ -161,9 +160,9 @@ if [ -z "$isKept" ] && ! build; then
     fi
 fi
 
+[ "$preset" = play ] || exit 0
 # What was saved while it ran may not be in it, and a picture would stay as it was.
 [ -n "$isKept" ] || isFinished "$@" || build
-[ "$preset" = play ] || exit 0
 tools/fonts/bring-fonts.sh build/resources
 exec 9<&-
 draw="build/play/make-resources build/resources"

@@ -151,7 +151,8 @@ TEST_F(SetupTest, OnAFullDiskAFinishedGameStartsAndAChangedOneNamesTheDisk) {
     standIn(folder / "bin/df", "echo Avail; echo 4");
     const std::string accident = ": >build/play/house.o && echo failed >build/play/says && ";
     run(setUp + " && " + accident + forPlayer);
-    run("! " + forPlayer + " tour");  // which was never built
+    run("! " + setUp + " && " + forPlayer);  // the first one wants all, and fails
+    run("! " + forPlayer + " tour");         // which was never built
     for (const char* change : {"touch CMakeLists.txt", ": >build/resources/texts/en.txt"}) {
         SCOPED_TRACE(change);
         run("rm build/play/says && " + setUp + " && " + change + " && " + accident + "! " +
@@ -172,12 +173,12 @@ TEST_F(SetupTest, WhatIsFinishedIsPlayedAsItIs) {
     }
 }
 
-TEST_F(SetupTest, WhatLacksALibraryIsBuiltAnew) {
 TEST_F(SetupTest, WhatIsSavedDuringABuildIsBuiltToo) {
     run("MEANWHILE='echo >>builds; [ -e src/new ] || touch src/new' " + setUp +
         " && [ $(wc -l <builds) = 2 ]");
 }
 
+TEST_F(SetupTest, WhatLacksALibraryIsBuiltAnew) {
     run(setUp + " && echo old >build/play/house.o && " + forPlayer + " && ls build/play/house.o");
     standIn(folder / "bin/ldd", "echo 'libzip.so.4 => not found'");
     run(forPlayer + " && [ ! -e build/play/house.o ]");
@@ -185,12 +186,12 @@ TEST_F(SetupTest, WhatIsSavedDuringABuildIsBuiltToo) {
 
 TEST_F(SetupTest, WhatIsNotFinishedIsNeverPlayed) {
     for (const std::string& change : {
-             "! " + setUp,                                                       // it has failed
+             "touch src && ! " + setUp,                                          // it has failed
              std::string("touch -d '1 hour' build/play.finished && touch src"),  // by a wrong clock
              std::string("touch -d yesterday old && cp -p old CMakeLists.txt"),  // from a backup
          }) {
         SCOPED_TRACE(change);
-        run("rm -f build/play/says && " + setUp +
+        run("rm -f build/play/says build/play.finished && " + setUp +
             " && echo 'a.cpp:3:5: error: no' >build/play/says && " + change + " && ! " + forPlayer);
     }
 }
