@@ -56,6 +56,22 @@ TEST_F(ParticlesTest, ABurstStartsAnewUnlessItComesOnce) {
     }
 }
 
+// Wherever the emitters stand that threw it out.
+TEST_F(ParticlesTest, WindDrivesWhatFliesInItsPlaceOnTheScreen) {
+    particles::Kind still = speck;
+    still.velocityStart = 0;
+    Emitter inside = running({still, 20}), outside = running({still, 20});
+    inside.object().setPosition(300, 300);
+    outside.object().setPosition(900, 300);
+    outside.setWind({.x = 300, .y = 300, .radius = 50, .strength = 10, .rotation = 90});
+    wait(900);
+    const auto way = [](const Emitter& emitter) {
+        return stage::Node::of(emitter.object())->swarm->sprites.front().x;
+    };
+    EXPECT_GT(way(inside), 10);
+    EXPECT_EQ(way(outside), 0);
+}
+
 TEST_F(ParticlesTest, OnlyWhatIsSeenToMoveIsDrawnAnew) {
     particles::Kind still = speck;
     still.velocityStart = 0;

@@ -79,6 +79,7 @@ void ParticleMoten::updateWeather(bool stopAll) {
         if (isSeen && instance.soundChannel != 0) {
             printToConsole("2Channel to stop: " + std::to_string(instance.soundChannel));
         }
+        sound::stop(std::exchange(instance.soundChannel, 0));  // at once, where others fade
         rest(instance);
     }
     if (!isSeen) return;

@@ -100,7 +100,7 @@ class Emission : public stage::Swarm {
         }
         if (isPaused) return false;
         const size_t before = particles_.size();
-        for (Particle& particle : particles_) move(particle, seconds, winds);
+        for (Particle& particle : particles_) move(particle, seconds, winds, node);
         std::erase_if(particles_, [&](const Particle& particle) { return isOver(particle, node); });
         if (isActive) emit(seconds);
         if (before == 0 && particles_.empty()) return false;
@@ -135,7 +135,8 @@ class Emission : public stage::Swarm {
         if (isDone) time_ = 0;
     }
 
-    void move(Particle& particle, double seconds, const std::vector<Wind>& winds) {
+    void move(Particle& particle, double seconds, const std::vector<Wind>& winds,
+              const stage::Node& node) {
         const Kind& kind = *particle.kind;
         const Particle before = particle;
         particle.age += seconds;
@@ -143,7 +144,7 @@ class Emission : public stage::Swarm {
         const double share = std::exp(kind.velocityChange * seconds);
         x *= share;
         y = y * share + kind.weight * gravity * seconds;
-        for (const Wind& each : winds) blow(particle, each, seconds);
+        for (const Wind& each : winds) blow(particle, each, seconds, node);
         if (kind.randomMotionInterval > 0 && (particle.untilTurn -= seconds) <= 0) {
             particle.untilTurn += kind.randomMotionInterval / 1000;
             const double way = around(directionOf(particle.speed), kind.randomMotionAmount / 2);
@@ -165,10 +166,11 @@ class Emission : public stage::Swarm {
         noteChange(before, particle);
     }
 
-    static void blow(Particle& particle, const Wind& wind, double seconds) {
+    static void blow(Particle& particle, const Wind& wind, double seconds,
+                     const stage::Node& node) {
         if (wind.fxID != particle.kind->fxID) return;
-        const double distance = std::hypot(particle.place.x - wind.x, particle.place.y - wind.y);
-        if (distance > wind.radius) return;
+        const stage::Point place = stage::contentMatrix(node).apply(particle.place);
+        if (std::hypot(place.x - wind.x, place.y - wind.y) > wind.radius) return;
         const stage::Point push = towards(wind.rotation, wind.strength / 100 * gravity * seconds);
         particle.speed.x += push.x;
         particle.speed.y += push.y;

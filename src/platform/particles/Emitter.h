@@ -25,8 +25,8 @@ struct Source {
 
 // Drives particles in one direction, as far as its radius reaches.
 struct Wind {
-    double x = 0, y = 0, radius = 0;
-    double strength = 0;  // in hundredths of gravity
+    double x = 0, y = 0, radius = 0;  // on the screen
+    double strength = 0;              // in hundredths of gravity
     double rotation = 0;
     int fxID = 0;
 };
