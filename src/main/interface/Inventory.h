@@ -80,8 +80,8 @@ class Inventory {
     void transitionListIn();
     void transitionListOut(bool immediately);
     void renderRow(const stage::Object& group, int row);
-    void chooseInList(ItemId item);
-    void toggleCombining(ItemId item);
+    void chooseInList(ItemId item, const stage::Object& frame);
+    void toggleCombining(ItemId item, stage::Object frame);
     void tryToCombine();
 
     void returnToGame();

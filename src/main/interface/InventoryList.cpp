@@ -20,6 +20,7 @@ namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double offScreenX = 1.5 * width, offScreenY = 1.5 * height;
+constexpr double chosen = 0.45, notChosen = 0.1;  // how strongly the frames of items are seen
 
 }  // namespace
 
@@ -83,21 +84,21 @@ void Inventory::renderRow(const stage::Object& group, int row) {
         const double x =
             (listWidth_ - perRow_ * pictureWidth_) / 2 + (column + 0.5) * pictureWidth_;
 
+        stage::Object frame;
         if (isCombining_ && item != item::hand && item != item::cameraItem) {
             const bool isListed =
                 std::find(toCombine_.begin(), toCombine_.end(), item) != toCombine_.end();
-            stage::Object frame =
-                stage::roundedRectangle(x, 0.5 * pictureHeight_, 0.95 * pictureWidth_,
-                                        0.9 * pictureHeight_, pictureWidth_ / 10, {0, 0.3, 0});
+            frame = stage::roundedRectangle(x, 0.5 * pictureHeight_, 0.95 * pictureWidth_,
+                                            0.9 * pictureHeight_, pictureWidth_ / 10, {0, 0.3, 0});
             frame.setStroke(1, {0.2, 1, 0.2});
-            frame.setOpacity(isListed ? 0.45 : 0.1);
+            frame.setOpacity(isListed ? chosen : notChosen);
             rowGroup.insert(frame);
         }
         stage::Object picture = itemPicture(item, pictureWidth_, pictureHeight_);
         if (!picture) continue;
         picture.setPosition(x, pictureHeight_ / 2);
-        picture.addTapListener([this, item](const TapEvent&) {
-            chooseInList(item);
+        picture.addTapListener([this, item, frame](const TapEvent&) {
+            chooseInList(item, frame);
             return true;
         });
         rowGroup.insert(picture);
@@ -173,7 +174,7 @@ void Inventory::transitionListOut(bool immediately) {
     closing_.after(listFadeOut, [this] { isListTransitioningHappening = isListShowing = false; });
 }
 
-void Inventory::chooseInList(ItemId item) {
+void Inventory::chooseInList(ItemId item, const stage::Object& frame) {
     if (isItemShowing) {
         handleBackTap();
         return;
@@ -181,7 +182,7 @@ void Inventory::chooseInList(ItemId item) {
     tarnvel.items->itemEquipedSet(item);
     const bool isCamera = item == item::cameraItem && tarnvel.switches->useCamera;
     if (isCombining_) {
-        if (item != item::hand && !isCamera) toggleCombining(item);
+        if (item != item::hand && !isCamera) toggleCombining(item, frame);
     } else if (item == item::hand) {
         inventoryHide();
     } else if (isCamera) {
@@ -192,15 +193,15 @@ void Inventory::chooseInList(ItemId item) {
     }
 }
 
-void Inventory::toggleCombining(ItemId item) {
+void Inventory::toggleCombining(ItemId item, stage::Object frame) {
     const auto listed = std::find(toCombine_.begin(), toCombine_.end(), item);
-    if (listed == toCombine_.end()) {
+    const bool isChosen = listed == toCombine_.end();
+    if (isChosen) {
         toCombine_.push_back(item);
     } else {
         toCombine_.erase(listed);
     }
-    updateItemList();
-    raise();  // the new list covers the buttons
+    frame.setOpacity(isChosen ? chosen : notChosen);
 }
 
 void Inventory::tryToCombine() {
