@@ -5,6 +5,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/ItemList.h"
+#include "main/core/SoundOperations.h"
 #include "main/flags/PianoWing.h"
 #include "main/game/Game.h"
 #include "main/shell/MapView.h"
@@ -71,7 +72,7 @@ Action nextMusicLevel() {
 }
 
 Action stopMusic() {
-    return call([] { tarnvel.musicManager->StopAll(); });
+    return call([] { tarnvel.sound->soundBackgroundMusicFadeOut(0); });
 }
 Action restartMusic() {
     return call([] { tarnvel.musicManager->ReturnToGame(); });

@@ -3,7 +3,6 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Frame.h"
-#include "main/core/SoundOperations.h"
 #include "main/core/Views.h"
 #include "main/flags/BombRooms.h"
 #include "main/flags/Dormitories.h"
@@ -24,8 +23,6 @@ Action jumpTo(int chapter) {
     return call([chapter] { jumpToChapter(chapter); });
 }
 
-void fadeMusicOut() { tarnvel.sound->soundBackgroundMusicFadeOut(0); }
-
 void dropTwoDisks() {
     game->sancDiskDrop(tarnvel.views->viewGet(), {flag::showSancDisk1, flag::showSancDisk2});
 }
@@ -42,7 +39,7 @@ void addTestPages() {
     beginArea("test pages");
 
     Room(4656, "chapter page")
-        .atRedraw({call(fadeMusicOut)})
+        .atRedraw({stopMusic()})
         .spot({0, 198, 0, 355}, {jumpTo(1)}).shows("text: 1 Dormitories")
         .spot({203, 418, 0, 358}, {jumpTo(2)}).shows("text: 2 Operating rooms")
         .spot({420, 635, 0, 358}, {jumpTo(3)}).shows("text: 3 Dining room")
