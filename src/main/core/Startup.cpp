@@ -247,6 +247,7 @@ void Startup::initiateGame() {
     // The saved choice of the language must be known before the language is chosen.
     if (switches.useLanguageSelection) tarnvel.db->gameLoad();
     tarnvel.texts->setBestMatchLanguage();
+    tarnvel.online->languageAtStart = tarnvel.texts->language;
     tarnvel.display->font = "Prime Regular.ttf";
     dialogs::setAlertFont(tarnvel.display->font);
     if (switches.useAdvancedMusicManager) {

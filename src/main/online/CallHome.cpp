@@ -121,7 +121,7 @@ std::string CallHome::form(const std::string& primary, const std::string& second
         {"BID", "full"},
         {"MID", market},
         {"VID", version::text},
-        {"LID", language(tarnvel.texts->language)},
+        {"LID", language(tarnvel.online->languageAtStart)},
         {"OSCID", isChild ? withheld : orUnknown(machine.localeCountry)},
         {"OSLID", language(machine.localeLanguage)},
         {"CUSTOM_PRI", primary},

@@ -88,22 +88,18 @@ void ContentPackages::use(Kind kind, const std::string& id, const std::string& k
 void ContentPackages::download(
     Kind kind, const std::string& id,
     std::function<void(const std::string& key, const std::string& problem)> done) {
-    using std::chrono::steady_clock;
     application::log("BACKBONE: Downloading " + id + " from server...");
-    transfers_[kind] = net::send(
-        {.url = tarnvel.switches->callHomeServer + "zippackages/" + id + ".zip",
-         .file = zipOf(id),
-         .directory = place,
-         .largestFile = 100 << 20},
-        [id, done = std::move(done), begin = steady_clock::now()](const net::Answer& answer) {
-            if (!answer) return done("", answer.error);
-            const std::chrono::duration<double> time = steady_clock::now() - begin;
-            application::log("BACKBONE: It took approx " + tostringsafe(time.count()) +
-                             " seconds to download " + id);
-            const auto content = storage::read(zipOf(id), place);
-            content ? done(ServerConfiguration::dataKey(*content), "")
-                    : done("", "I cannot read the zip file.");
-        });
+    transfers_[kind] =
+        net::send({.url = tarnvel.switches->callHomeServer + "zippackages/" + id + ".zip",
+                   .file = zipOf(id),
+                   .directory = place,
+                   .largestFile = 100 << 20},
+                  [id, done = std::move(done)](const net::Answer& answer) {
+                      if (!answer) return done("", answer.error);
+                      const auto content = storage::read(zipOf(id), place);
+                      content ? done(ServerConfiguration::dataKey(*content), "")
+                              : done("", "I cannot read the zip file.");
+                  });
 }
 
 // What a game was at that was closed. Comes before anything of this one.
@@ -150,11 +146,17 @@ void ContentPackages::fetch(Kind kind, const std::string& id, const std::string&
         tarnvel.flags->set(flag::_newsLastDisplayDate, 1);
         tarnvel.db->gameSave();
     };
-    download(kind, id, [this, id, key, end](const std::string& found, const std::string& problem) {
-        if (!problem.empty()) return end(problem);
-        if (found != key) return end("invalid data key provided.");
-        unpack(zipOf(id), place, id, end);
-    });
+    using std::chrono::steady_clock;
+    download(kind, id,
+             [this, id, key, end, begin = steady_clock::now()](const std::string& found,
+                                                               const std::string& problem) {
+                 if (!problem.empty()) return end(problem);
+                 if (found != key) return end("invalid data key provided.");
+                 const std::chrono::duration<double> time = steady_clock::now() - begin;
+                 application::log("BACKBONE: It took approx " + tostringsafe(time.count()) +
+                                  " seconds to download " + id);
+                 unpack(zipOf(id), place, id, end);
+             });
 }
 
 void ContentPackages::useDefaultCarousel() {

@@ -51,6 +51,9 @@ class Online {
     // What the server may know of the player: nothing, until he tells his age in this run.
     std::string maturityLevel = "children";
 
+    // What the server is told of the language, whichever the player chooses later.
+    std::string languageAtStart = "en";
+
     // The call-home client, the game services and the asset bundles fill these.
     Entry<> callHomeInitial{"callHomeInitial"};
     Entry<std::string> callHomeForgetMe{"callHomeForgetMe"};  // and the level he had until now
