@@ -81,7 +81,7 @@ void Blocks::play(int number) {
     puzzle_.world.start({.gravity = {0, 13}, .unitsPerMetre = 90});
     if (number == rocket) {
         puzzle_.hold(tarnvel.online->withoutAdverts);
-        addSkip();
+        if (tarnvel.switches->useZiridEVA) addSkip();
         puzzle_.onMotion([this](const MotionEvent& event) { fallAsTurned(event); });
         puzzle_.time().onEvent(Events::system, [this](const Event& event) {
             if (event.phase == "suspend") fallsAsTurned_ = false;

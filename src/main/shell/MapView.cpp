@@ -35,6 +35,7 @@ void MapView::goToMapView() {
 }
 
 void MapView::mapGoToView(int view) {
+    if (!tarnvel.switches->useMap) return;
     hidden_.reset();
     tarnvel.views->viewSet(view);
 }
