@@ -181,7 +181,7 @@ std::map<int, Hint> hintTable() {
         {2625, 22625, "002625_Hint.jpg", 4341},
         {2626, 22626, "002626_Hint.jpg", 4369, sterileCabTopOpen, {},
          Hint::Other{!censored(), "002626_HintUncensored.jpg", 4324}},
-        {2627, 22627, "002627_Hint.jpg", 4342, dadLowered},
+        {2627, 22627, "002627_Hint.jpg", 4354},
         {2628, 22628, "002628_Hint.jpg", 4369, sterileCabTopOpen && found(zodiacAquarius)},
         {2629, 22629, "002629_Hint.jpg", 4355},
         {2630, 22630, "002630_Hint.jpg", 4368},

@@ -54,30 +54,38 @@ static void addLit() {
     Room(4370).left(4329).right(4323)
         .overlay(28914, Centre{161, 392.5}, {122, 231}, sterileGirlCutscenePlayed)
             .shows("girl by the screen")
+        .overlay(30986, Corner{700, 300}, {70, 36}, found(gogOff))
+            .shows("goggles by the sink, gone")
         .atRedraw({remark(10169)})
         .spot({450, 1093, 0, 720}, {go(4354)})
         .spot({0, 505, 0, 720}, {meetGirl()})
         .spot({975, 1280, 0, 720}, {remark(10169)});
 
     Room(4354, "sterile room, close view").back(4370)
+        .overlay(30984, Corner{572, 378}, {185, 80}, found(gogOff))
+            .shows("goggles by the sink, gone")
         .spot({505, 1030, 0, 720}, {go(4369)})
         .spot({188, 525, 430, 720}, {go(4337)})
         .spot({0, 100, 0, 720}, {meetGirl()})
         .spot({88, 1280, 0, 720}, {remark(9485)});
 
     Room(4369).back(4354, {closeCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)})
+        .overlay(30980, Corner{328, 184}, {361, 138}, found(gogOff))
+            .shows("goggles by the sink, gone")
+        .overlay(30982, Corner{709, 184}, {362, 138}, !found(zodiacAquarius))
+            .shows("token by the sink").censoredOnly()
         .overlay(21253, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (!found(gogOff) || !found(gogOn)))
-            .shows("cabinet by the sink, upper open with gogOff").uncensoredOnly()
+            .shows("cabinet by the sink, upper open").uncensoredOnly()
         .overlay(29246, Centre{640, 305}, {1280, 610}, tokenIsInCabinet())
-            .shows("cabinet by the sink, upper open with gogOff and zodiacAquarius").censoredOnly()
+            .shows("cabinet by the sink, upper open").censoredOnly()
         .overlay(21252, Centre{966.5, 637}, {43, 52}, sterileCabTopOpen)
             .shows("cabinet by the sink, upper open")
         .overlay(21276, Centre{701.5, 543}, {803, 354}, sterileCabBottomOpen)
             .shows("cabinet by the sink, lower open")
         .overlay(29276, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && found(zodiacAquarius) && (!found(gogOff) || !found(gogOn)))
-            .shows("cabinet by the sink, upper open with gogOff").censoredOnly()
+            .shows("cabinet by the sink, upper open").censoredOnly()
         .overlay(21302, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (found(gogOff) || found(gogOn)))
             .shows("cabinet by the sink, upper open")
@@ -98,9 +106,7 @@ static void addLit() {
               {when(!sterileCabTopOpen,
                     {openCabinet(sterileCabTopOpen), closeCabinet(sterileCabBottomOpen)},
                     {closeCabinet(sterileCabTopOpen)})})
-        .spot({0, 1280, 0, 718}, {remark(10169)})
-        .sight({636, 758, 249, 311}, "gogOff")
-        .sight({584, 636, 264, 316}, "zodiacAquarius").censoredOnly();
+        .spot({0, 1280, 0, 718}, {remark(10169)});
 
     Room(4337, "sterile room, close view").back(4354)
         .atRedraw({shut(sterileCabTopOpen, sterileCabBottomOpen)})

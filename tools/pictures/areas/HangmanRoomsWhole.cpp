@@ -323,6 +323,15 @@ void whiteCabinet(const Model& m, float x, float z, float looks, float wide) {
 void sinkCabinet(const Model& m) { whiteCabinet(m, 1.65f, 8, toSouth, 1.4f); }
 void boxCabinet(const Model& m) { whiteCabinet(m, 3.2f, 3.47f, toWest, 1.25f); }
 
+// On the board behind its glass doors.
+void gogglesInCabinet(const Model& m) {
+    buildInto(m.part(1.53f, 0.876f, 8.25f, 0.2f, 0.09f, 0.03f), "gogOff");
+}
+void tokenInCabinet(const Model& m) {
+    const Model lying = m.part(1.725f, 0.893f, 8.24f, 1, 1, 1, "", {0, 66, 0});
+    buildInto(lying.part(0, -0.0375f, 0, 0.075f, 0.075f, 0.026f), "zodiacAquarius");
+}
+
 // Three, one below the other. In the dark they have burnt out.
 template <int number>
 void boxOnWall(const Model& m) {
@@ -563,6 +572,9 @@ Area hangmanRoomsWhole() {
                  fromStart({"hangman rooms", "sterile rooms"}, clockOfWorkshop)},
                 {"cabinet by the sink",
                  fromStart({"hangman rooms", "sterile rooms", "dark sterile rooms"}, sinkCabinet)},
+                {"goggles by the sink",
+                 fromStart({"hangman rooms", "sterile rooms"}, gogglesInCabinet)},
+                {"token by the sink", onceShown(tokenInCabinet)},
                 {"cabinet by the boxes",
                  fromStart({"hangman rooms", "sterile rooms", "dark sterile rooms"}, boxCabinet)},
                 {"first electric box", fromStart({"sterile rooms"}, boxOnWall<1>)},

@@ -88,13 +88,12 @@ void whiteCabinet(const Model& m) {
                                    .part(-side * w / 4, 0, 0, w / 2 - 0.008f, high - low, 0.016f);
             const float lw = leaf.width, lh = leaf.height, rim = 0.045f * w;
             if (isGlass) {
-                // What lies on the lowest board isn't seen before they are open.
-                const float sill = (h - split) * 0.3f - plate;
-                for (float s : {-1.0f, 1.0f})
-                    leaf.box(s * (lw - rim) / 2, 0, 0, rim, lh, 0.016f, body);
-                leaf.box(0, 0, 0, lw, sill, 0.016f, body);
-                leaf.box(0, lh - rim, 0, lw, rim, 0.016f, body);
-                leaf.panel(0, sill, 0.006f, lw - 2 * rim, lh - sill - rim,
+                // Narrow where they meet: what lies in the middle of a board is seen through them.
+                const float thin = 0.3f * rim;
+                leaf.box(side * (lw - rim) / 2, 0, 0, rim, lh, 0.016f, body);
+                leaf.box(-side * (lw - thin) / 2, 0, 0, thin, lh, 0.016f, body);
+                for (float y : {0.0f, lh - rim}) leaf.box(0, y, 0, lw, rim, 0.016f, body);
+                leaf.panel(side * (thin - rim) / 2, rim, 0.006f, lw - rim - thin, lh - 2 * rim,
                            glass({0.5f, 0.58f, 0.56f}, 0.72f));
             } else {
                 leaf.box(0, 0, 0, lw, lh, 0.016f, body);
