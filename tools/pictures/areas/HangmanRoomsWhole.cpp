@@ -46,8 +46,8 @@ void turningLamp(const Model& m) {
         const bool isOff = m.is("off");
         arm.ball(0, r * 0.7f, -0.06f, r * 0.3f, r * 0.24f, r * 0.3f,
                  isOff ? glass() : glowing({1, 0.7f, 0.3f}, 1.1f));
-        if (!isOff)
-            arm.panel(0, r * 0.5f, -0.01f, r * 0.62f, r * 0.5f,
+        if (!isOff)  // as far as the eye that it is to find
+            arm.panel(0, r * 0.4f, -0.012f, r * 1.1f, r * 1.7f,
                       stain(prints::halo(1, 0.7f, 0.35f), 0, 0.8f));
     }
     m.rod({0, y, -0.11f}, {0, y, 0}, r * 0.07f, chrome(0.7f));
