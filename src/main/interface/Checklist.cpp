@@ -10,6 +10,7 @@
 #include "main/core/Texts.h"
 #include "main/flags/Interface.h"
 #include "main/interface/Hints.h"
+#include "main/interface/MessageBoard.h"
 #include "main/interface/Notes.h"
 #include "main/interface/Objectives.h"
 #include "main/online/Online.h"
@@ -108,6 +109,7 @@ void Checklist::checklistShow() {
     });
     place_.hold([this] { raise(); }, [this] { putAway(); });
     place_.skipRedraw();
+    tarnvel.messageBoard->setVisible(false);  // the panel would lie across it
     // The language may have changed since the start.
     title_.setText(messageText(isCentred() ? 16005 : 2));
     title_.setFontSize(scaled(36));
@@ -147,6 +149,7 @@ void Checklist::putAway() {
     sliding_.close();
     place(partsAt(parkedY()));
     isChecklistTransitioningHappening_ = isChecklistShowing = false;
+    tarnvel.messageBoard->setVisible(true);
     catcher_.remove();
     place_.release();
 }

@@ -119,6 +119,8 @@ void MessageBoard::putAway() {
     npcTextGroup_.toBack();
 }
 
+void MessageBoard::setVisible(bool isVisible) { npcTextGroup_.setVisible(isVisible); }
+
 void MessageBoard::Typewriter::start(const std::string& text, const stage::Object& group,
                                      double left, double top, double limit) {
     stop();

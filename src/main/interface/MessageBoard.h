@@ -13,6 +13,7 @@ class MessageBoard {
 
     void displayNPCMessageBox();  // shows the pending message and takes it
     void putAway();               // no message: typing stops, and the view covers the board
+    void setVisible(bool isVisible);
 
     double bubbleHeight() const;  // the up arrow makes room for it
 

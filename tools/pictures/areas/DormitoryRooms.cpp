@@ -298,7 +298,7 @@ Material hooded() {
 void crack(const Model& glass) {
     Dice dice(3);
     for (const float turn : {0.2f, 1.1f, 1.9f, 2.7f, 3.6f, 4.3f, 5.1f}) {
-        Vec at{0.1f, 0.13f, -0.0135f};
+        Vec at{0.12f, 0.09f, -0.0135f};
         float way = turn;
         for (int i = 0; i < 5; ++i) {
             const float reach = dice(0.02f, 0.05f);

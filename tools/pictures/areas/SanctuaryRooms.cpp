@@ -46,8 +46,12 @@ void blindMirror(const Model& m) {
     const Vec middle = m.toScene({0, h / 2, 0}), way = middle - Vec{0, m.scene.eye.height, 0},
               back = way - m.away * (2 * dot(way, m.away));
     const float behind = 0.75f, x = middle.x - back.x * (middle.z + behind) / back.z;
-    buildInto({m.scene, {x, 0, -behind}, 0.5f, 1.75f, 0.3f, "", {-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
-              "figure");
+    // He bends down with her, and it's dark down there.
+    const float lower = std::max(0.0f, 1.6f - m.scene.eye.height);
+    const Model he{m.scene, {x, -lower, -behind}, 0.5f,      1.75f,     0.3f,
+                   "",      {-1, 0, 0},           {0, 1, 0}, {0, 0, -1}};
+    buildInto(he, "figure");
+    if (lower > 0) he.light(0.3f, 1.75f, -0.5f, {0.2f, 0.21f, 0.22f}, 0.05f);
 }
 
 void slidingMirror(const Model& m) {

@@ -48,17 +48,18 @@ Layer over(const Layer& above, const Layer& below) {
 }
 
 // Dark lines, darker towards the edge, with a window's reflection, dust, and a breath of light from
-// the tube itself.
+// the tube itself. All of it faint: the letters beneath fade to half their light, and are to be
+// read.
 Layer glass(const Tube& tube, float x, float y, float inward) {
-    const float line = part(y / 4) < 0.5f ? 0.13f : 0.0f;
+    const float line = part(y / 4) < 0.5f ? 0.06f : 0.0f;
     const float edge = 0.9f * smooth(tube.shade, 0, inward);
     const float slanted = x + 0.35f * y - tube.left;
     const float window = smooth(60, 140, slanted) * smooth(330, 300, slanted) +
                          0.6f * smooth(350, 370, slanted) * smooth(450, 430, slanted);
-    const float shine = 0.075f * window * smooth(420, 40, y - tube.top);
-    const float dust = 0.05f * smooth(0.5f, 0.75f, clouds(x / 170, y / 130, 7));
+    const float shine = 0.04f * window * smooth(420, 40, y - tube.top);
+    const float dust = 0.025f * smooth(0.5f, 0.75f, clouds(x / 170, y / 130, 7));
     return over({{0.75f, 0.85f, 0.85f}, shine},
-                over({mix(tube.glow, Vec{0.5f, 0.5f, 0.45f}, 0.4f), dust + 0.035f * (1 - edge)},
+                over({mix(tube.glow, Vec{0.5f, 0.5f, 0.45f}, 0.4f), dust + 0.012f * (1 - edge)},
                      {{}, 1 - (1 - line) * (1 - edge)}));
 }
 
