@@ -228,10 +228,19 @@ void workshop(const Model& m, bool isDark) {
 
 // ---- The sterile room.
 
-// Plates of white metal, without a stain.
+// Plates of white metal, without a stain. No two have come out of the same bath.
 void plates(const Side& side) {
-    build(side, high, white());
     static constexpr float wide = 0.9f, thin = 0.006f;
+    for (float x = side.from; x < side.to; x += wide) {
+        const float to = std::min(x + wide, side.to);
+        for (float y = 0; y < high; y += wide) {
+            std::vector<Gap> holes = side.holes;
+            holes.push_back({x, 0, to, y});
+            Material plate = white();
+            plate.color = plate.color * (0.9f + 0.2f * noiseAt(whole(x * 10), whole(y * 10)));
+            buildWall(side.at, x, to, std::min(y + wide, high), holes, plate);
+        }
+    }
     // From afar a joint is thinner than a pixel and would fall apart into dashes. So it is as wide
     // as one there, and the paler for it.
     const auto seenWith = [](float pixel) { return std::clamp(1.2f * pixel, thin, 5 * thin); };
@@ -257,6 +266,88 @@ void plates(const Side& side) {
             buildWall(front, x, to, y + across, holes, joint(across));
         }
     }
+}
+
+// What hard wheels leave on tiles.
+prints::Print wheelMark() {
+    static const prints::Print print = [] {
+        Canvas c(16, 512);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(px) / 8 - 1, y = static_cast<float>(py) / 512;
+            const float worn = clouds(y * 9, 0.4f * x) + 0.4f * (clouds(y * 60, x) - 0.5f);
+            return Ink{0.16, 0.15, 0.14,
+                       0.75 * smooth(1, 0.3f, std::abs(x)) * smooth(0.25f, 0.55f, worn) *
+                           smooth(0, 0.04f, std::min(y, 1 - y))};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+// Somebody has wheeled something along this bend.
+void wheelTracks(const Model& m, const Vec& from, const Vec& bend, const Vec& to) {
+    for (float side : {-0.27f, 0.27f})
+        m.sheet(
+            1, 24,
+            [=](float u, float v) {
+                const Vec at = mix(mix(from, bend, v), mix(bend, to, v), v),
+                          ahead = normalized(mix(bend - from, to - bend, v));
+                return at + Vec{ahead.z, 0, -ahead.x} * (side + 0.032f * (u - 0.5f));
+            },
+            stain(wheelMark(), 0.3f));
+}
+
+// All that was washed here has left by the drain, but for what the joints have kept.
+prints::Print aroundTheDrain() {
+    static const prints::Print print = [] {
+        Canvas c(512, 512);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(px) / 256 - 1, y = static_cast<float>(py) / 256 - 1;
+            const float far = std::hypot(x, y) + 0.001f, way = 3 / far,
+                        runs = clouds(x * way + 8, y * way + 0.8f * far),
+                        arcs = clouds(far * 13 + 3 * clouds(x * 2, y * 2), 1.2f * x + 5),
+                        dirt = smooth(1, 0.1f, far + 0.4f * (runs - 0.5f)) *
+                               (0.25f + 0.5f * smooth(0.45f, 0.7f, runs) +
+                                0.35f * smooth(0.5f, 0.75f, arcs));
+            return Ink{0.36, 0.24, 0.18, 0.85 * dirt * smooth(1, 0.85f, far)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
+// On its hook, and screwed to a tap.
+void hose(const Model& m) {
+    const Material red = rubber({0.09f, 0.035f, 0.03f});
+    m.rod({0.34f, 0, -0.09f}, {0.34f, 0, 0}, 0.02f, brass(0.7f));
+    m.ring({0.34f, 0.03f, -0.1f}, {0, 0, 1}, 0.035f, 0.007f, paint({0.3f, 0.03f, 0.025f}, 0.4f));
+    m.box(0, 0.1f, -0.15f, 0.12f, 0.03f, 0.15f, steel(0.7f));
+    std::vector<Vec> coil{{0.34f, 0, -0.09f}, {0.33f, -0.14f, -0.1f}, {0.26f, -0.25f, -0.1f}};
+    for (int step = 0; step <= 50; ++step) {
+        const float i = static_cast<float>(step), turn = i * pi / 6,
+                    wide = 0.15f + 0.1f * clouds(i * 0.11f, 2), sag = 0.04f * clouds(i * 0.09f, 5);
+        coil.push_back({wide * sine(turn + 2.4f),
+                        0.1f - wide - sag + (wide + sag) * cosine(turn + 2.4f),
+                        -0.115f + 0.0018f * i});
+    }
+    m.tube(coil, 0.013f, red);
+}
+
+constexpr Vec drain{0.2f, 0, 5.3f};
+void whatWasWashed(const Model& m, bool isDark) {
+    if (isAhead(m, drain.x, drain.z, 1.5f)) {
+        m.part(drain.x, 0.002f, drain.z - 1.1f, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, 2.2f, 2.2f, stain(aroundTheDrain(), 0.3f));
+        constexpr float wide = 0.34f;
+        m.box(drain.x, 0, drain.z - wide / 2, wide, 0.006f, wide, steel(0.8f));
+        for (int i = 0; i < 7; ++i)
+            m.box(drain.x, 0.005f, drain.z + (static_cast<float>(i) - 3.4f) * 0.041f, 0.27f, 0.002f,
+                  0.02f, nothing());
+        buildInto(m.part(drain.x, 2.2f, drain.z - 0.4f, 0.84f, 0.6f, 0.84f, isDark ? "off" : "on"),
+                  "operating lamp");
+    }
+    if (isAhead(m, -0.62f, roomNorth)) hose(m.part(-0.65f, 1.15f, roomNorth, 1, 1, 1));
+    wheelTracks(m, {0.3f, 0.003f, 0.45f}, {0.1f, 0.003f, 3.4f}, {1.1f, 0.003f, 7.0f});
+    wheelTracks(m, {-0.5f, 0.003f, 0.45f}, {-0.4f, 0.003f, 3.6f}, {-3.3f, 0.003f, 3.3f});
 }
 
 // Pale, as if it had been breathed there.
@@ -346,7 +437,9 @@ Model lowWall(const Model& m, const std::string& state) {
 
 void sterileRoom(const Model& m, bool isDark) {
     const std::vector<Gap> dark = isDark ? std::vector{opening} : std::vector<Gap>{};
-    layFloor(m, roomWest, roomEast, 0, roomNorth, paint({0.42f, 0.45f, 0.44f}, 0.7f));
+    layFloor(m, roomWest, roomEast, 0, roomNorth,
+             {{0.52f, 0.55f, 0.53f}, Pattern::tiles, 0.8f, 0.7f});
+    whatWasWashed(m, isDark);
     layCeiling(m, roomWest, roomEast, 0, roomNorth, high,
                {{0.42f, 0.42f, 0.40f}, Pattern::concrete});
     plates(sideOf(m, toNorth, roomSouth, roomWest, roomEast, {gate}));
@@ -467,7 +560,8 @@ void byLight(const Model& m) {
         m.light(-3.2f, 2.4f, -4.2f, {0.4f, 0.5f, 0.75f}, 0.4f);
         return;
     }
-    for (float z : {2.6f, 6.2f}) m.light(0, high - 0.3f, z, {6.2f, 7.8f, 6.8f}, 0.35f);
+    for (float z : {2.6f, 6.2f}) m.light(0, high - 0.3f, z, {4.2f, 5.3f, 4.6f}, 0.35f);
+    m.spotlight({drain.x, 2.35f, drain.z}, drain, {16, 17, 15}, 50, 0.12f);
 }
 
 void inTheDark(const Model& m) {

@@ -153,9 +153,11 @@ void electricBox(const Model& m) {
 
 // Breast-high, between the beds. Where a clock used to hang the tiles have stayed pale.
 void lowWall(const Model& m) {
-    const Material dull = paint({0.44f, 0.47f, 0.45f}, 0.4f);
     const float w = m.width, h = m.height, r = 0.0909f * w, y = h - 1.14f * r;
-    m.box(0, 0, 0, w, h, 0.14f, dull);
+    // Its tiles are counted from further away: there none is missing beside the clock.
+    constexpr float aside = 5.04f;
+    m.part(-aside, 0, 0, 1, 1, 1)
+        .box(aside, 0, 0, w, h, 0.14f, {{0.5f, 0.54f, 0.51f}, Pattern::tiles, 0.8f, 0.6f});
     m.light(0, h * 1.3f, -0.16f * w - 0.4f, {0.7f, 0.74f, 0.72f}, 0.2f);
     m.box(0, h - 0.002f, -0.012f, w + 0.02f, 0.024f, 0.17f, steel());
     if (m.is("clock")) {
@@ -176,10 +178,16 @@ void foldingScreen(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             part.rod({side * part.width / 2, 0, 0}, {side * part.width / 2, h, 0}, 0.012f,
                      chrome(0.8f));
+        // Gathered on a wire above and one below.
+        for (float y : {0.12f, 0.96f})
+            part.rod({-part.width / 2, y * h, 0}, {part.width / 2, y * h, 0}, 0.004f, chrome(0.6f));
         part.sheet(
-            24, 6,
+            90, 16,
             [=](float u, float v) {
-                return Vec{(u - 0.5f) * part.width, h * (0.1f + 0.88f * v), 0.012f * sine(u * 25)};
+                const float loose = 4 * v * (1 - v), at = u * 9 + x * 7,
+                            fold = clouds(at + 0.7f * loose * clouds(at * 0.4f, v * 2), 0.25f * v);
+                return Vec{(u - 0.5f) * part.width, h * (0.1f + 0.88f * v),
+                           (0.05f + 0.03f * loose) * (fold - 0.5f)};
             },
             cloth({0.56f, 0.57f, 0.52f}, 2));
     }
