@@ -524,21 +524,31 @@ void openLock(const Model& m) {
     // Shadows on the table would end where the change of the picture does.
     const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
     constexpr float top = 0.15f;
+    std::vector<Flat> outline;
     for (int step = 0; step < 4; ++step) {
-        const float out = top * static_cast<float>(step) / 3, wide = 0.7f - 0.4f * out;
-        at.ring({0, 0.6f, -out}, {0, 0, 1}, wide, 0.03f, shadowless(brass(1.4f)));
-        at.rod({0, 0.6f, -out}, {0, 0.6f, 0.01f}, wide, shadowless(brass(0.8f)));
+        const auto i = static_cast<float>(step);
+        const float r = 0.725f - 0.026f * i, low = top * i / 4, up = top * (i + 1) / 4;
+        outline.insert(outline.end(),
+                       {{r, low}, {r, up - 0.008f}, {r - 0.006f, up - 0.008f}, {r - 0.006f, up}});
+        // Where its hours stand.
+        for (int hour = 0; hour < 12; ++hour) {
+            const float turn = static_cast<float>(hour) * 30;
+            m.part(0, board + 0.07f + low, 0, 1, 1, 1, "", {turn, 0, 0})
+                .box(0, 0.006f, -r - 0.0006f, 0.007f, 0.017f, 0.002f, nothing());
+        }
     }
+    outline.push_back({0, top});
+    m.lathe({0, board + 0.07f, 0}, outline, shadowless(brass(0.62f)));
     const Model velvet = at.part(0, 0.6f, -top - 0.012f, 1, 1, 1);
-    velvet.rod({}, {0, 0, 0.02f}, 0.6f, cloth({0.20f, 0.025f, 0.03f}));
-    velvet.ring({}, {0, 0, 1}, 0.58f, 0.016f, glowing({1, 0.78f, 0.4f}, 1.6f));
+    velvet.rod({}, {0, 0, 0.02f}, 0.6f, cloth({0.11f, 0.010f, 0.013f}));
+    velvet.ring({}, {0, 0, 1}, 0.585f, 0.012f, glowing({1, 0.62f, 0.22f}, 0.8f));
     velvet.light(0, 0, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
     if (m.is("empty")) return;
     // Both lean on cushions towards whoever has turned the rings, and a little to the sides.
     const auto leaning = [&](float x, float wide, float high) {
         const Model cushion = velvet.part(x, -0.24f, 0, 1, 1, 1, "", {0, 0, x < 0 ? -32.0f : 32.0f})
                                   .part(0, -high / 2, 0, 1, 1, 1, "", {0, -28, 0});
-        cushion.box(0, 0, 0.004f, wide + 0.03f, high, 0.05f, cloth({0.13f, 0.016f, 0.02f}));
+        cushion.box(0, 0, 0.004f, wide + 0.03f, high, 0.05f, cloth({0.08f, 0.008f, 0.010f}));
         return cushion.part(0, 0, 0, wide, high, 0.02f);
     };
     const Model picture = leaning(-0.19f, 0.28f, 0.23f);

@@ -149,23 +149,34 @@ Picture border(int width, int height, float x, float y) {
     return picture;
 }
 
-Picture found(int width, int height, int x, int y, int turned = 0) {
+// Only what lies over the rings gives them gloss and shadow.
+Picture found(int width, int height, int x, int y, int turned, bool isGlossy) {
     Picture lock(width, height);
+    const Picture wall = border(width, height, static_cast<float>(x), static_cast<float>(y));
+    if (!isGlossy) lay(lock, wall, width / 2, height / 2);
     for (int i = 0; i < 4; ++i)
         lay(lock, ring(i), x, y, i < turned ? ringDial::right[static_cast<size_t>(i)] : 0);
     lay(lock, iris(), x, y);
-    lay(lock, border(width, height, static_cast<float>(x), static_cast<float>(y)), width / 2,
-        height / 2);
+    if (isGlossy) lay(lock, wall, width / 2, height / 2);
     return lock;
 }
 
 }  // namespace
 
 scenery::puzzles::Board scenery::puzzles::ringLock() {
-    static const Board board = std::make_shared<const Picture>(found(760, 760, 380, 380));
+    // The room has lamps of its own, and strong ones: they would bleach the numerals.
+    static const Board board = [] {
+        Picture lock = found(760, 760, 380, 380, 0, false);
+        for (int y = 0; y < lock.height; ++y) {
+            for (int x = 0; x < lock.width; ++x)
+                for (int i = 0; i < 3; ++i)
+                    lock.at(x, y)[i] = static_cast<uint8_t>(lock.at(x, y)[i] * 3 / 4);
+        }
+        return std::make_shared<const Picture>(lock);
+    }();
     return board;
 }
-Picture scenery::puzzles::ringLock(int turned) { return found(800, 450, 400, 345, turned); }
+Picture scenery::puzzles::ringLock(int turned) { return found(800, 450, 400, 345, turned, true); }
 
 void addRingCipher(Jobs& jobs) {
     auto add = [&](const std::string& name, std::function<Picture()> picture) {

@@ -778,7 +778,7 @@ void crank(const Model& m) {
 void ringCipher(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
     m.rod({0, y, -0.02f}, {0, y, 0}, r, brass(0.7f));
-    m.dial({0, y, -0.024f}, r * 0.985f, printed(puzzles::ringLock(), 0.5f));
+    m.dial({0, y, -0.024f}, r * 0.985f, printed(puzzles::ringLock(), 0.2f));
 }
 
 void detonator(const Model& m) {
