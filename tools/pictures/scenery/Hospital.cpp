@@ -105,6 +105,22 @@ void morgueDrawer(const Model& m) {
     m.light(w * 0.1f, h * 0.8f, 0.25f, {0.05f, 0.06f, 0.06f}, 0.05f);
 }
 
+// It has stood for so long that it thickens along its rim.
+prints::Print stillBlood() {
+    static const prints::Print print = [] {
+        Canvas c(256, 256);
+        c.paint([](double x, double y) {
+            const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
+            const float in = std::min({u, 1 - u, v, 1 - v}) + 0.22f * (clouds(u * 5, v * 5) - 0.5f),
+                        thick = smooth(0.05f, 0.02f, in) + 0.35f * smooth(0.09f, 0.08f, in);
+            return Ink{mix(0.62f, 0.30f, thick), mix(0.17f, 0.07f, thick),
+                       mix(0.15f, 0.06f, thick)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
 // A basin let into the floor, seen from above.
 void drain(const Model& m) {
     const bool isFlush = m.is("flush");  // with the floor
@@ -113,12 +129,28 @@ void drain(const Model& m) {
     if (!isFlush) {
         for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, 0, rim, 0.07f, d, tiles);
         for (float z : {0.0f, d - rim}) m.box(0, 0, z, w, 0.07f, rim, tiles);
+        // A strip keeps their inner edge.
+        const Material strip = paint({0.27f, 0.29f, 0.27f}, 0.3f);
+        for (float side : {-1.0f, 1.0f})
+            m.box(side * (w / 2 - rim), 0, rim, 0.008f, 0.071f, d - 2 * rim, strip);
     }
     const float x = w * 0.37f, z = d * 0.7f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
-        Material still = blood();
-        still.shine = 0.94f;  // so large that it would be seen to speckle
-        m.box(0, 0.012f, rim * 0.9f, w - 2 * rim, 0.034f, d - 1.8f * rim, still);
+        m.box(0, 0.012f, rim, w - 2.1f * rim, 0.033f, d - 2 * rim, blood());
+        // The room lies in it, upside down and red. It sways where something rises.
+        Material still = printed(stillBlood(), 0.96f);
+        still.isMetal = still.isBlood = true;
+        m.sheet(
+            64, 64,
+            [=](float u, float v) {
+                const Vec at{(u - 0.5f) * (w - 2 * rim), 0, mix(0.9f * rim, d - 0.9f * rim, v)};
+                const float out = std::hypot(at.x - x, at.z - z);
+                return at + Vec{0,
+                                0.045f + 0.007f * clouds(at.x * 1.3f, at.z * 1.3f) +
+                                    0.0016f * decay(2.2f * out) * sine(34 * out),
+                                0};
+            },
+            still);
         // Where it would run off, if it could: rings and bubbles.
         for (float out : {0.8f, 1.25f, 1.8f})
             m.ring({x, 0.0455f, z}, {0, 1, 0}, r * out, 0.005f, blood());
