@@ -6,11 +6,41 @@ namespace scenery::atriumHall {
 
 using namespace stuff;
 
+namespace {
+
+// Around the whole floor, as wide as one of its tiles: dark marble between strips of brass, and a
+// star in each corner.
+void inlay(const Model& m) {
+    constexpr float tile = 0.44f, brassWide = 0.028f;
+    constexpr float x1 = -21 * tile, x2 = 22 * tile, z1 = south + 3 * tile, z2 = south + 32 * tile;
+    const Model floor = m.part(0, 0.0015f, 0, 1, 1, 1), above = m.part(0, 0.0025f, 0, 1, 1, 1);
+    const Material dark{{0.030f, 0.050f, 0.040f}, Pattern::marble, 1, 0.55f};
+    for (float z : {z1 - tile, z2}) layFloor(floor, x1 - tile, x2 + tile, z, z + tile, dark);
+    for (float x : {x1 - tile, x2}) layFloor(floor, x, x + tile, z1, z2, dark);
+    for (float out : {0.0f, tile}) {
+        for (float z : {z1 - out, z2 + out})
+            layFloor(above, x1 - out, x2 + out, z - brassWide / 2, z + brassWide / 2, brass(0.7f));
+        for (float x : {x1 - out, x2 + out})
+            layFloor(above, x - brassWide / 2, x + brassWide / 2, z1 - out, z2 + out, brass(0.7f));
+    }
+    std::vector<Flat> star;
+    for (int i = 0; i < 16; ++i) {
+        const float turn = static_cast<float>(i) * pi / 8, r = tile * (i % 2 ? 0.2f : 0.46f);
+        star.push_back({r * sine(turn), r * cosine(turn)});
+    }
+    for (float x : {x1 - tile / 2, x2 + tile / 2})
+        for (float z : {z1 - tile / 2, z2 + tile / 2})
+            m.part(x, 0.002f, z, 1, 1, 1, "", {0, 90, 0}).plate({}, star, 0.002f, brass(0.9f));
+}
+
+}  // namespace
+
 void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern,
                 const std::string& elevator) {
     const float wide = east - west, deep = north - south, middle = (east + west) / 2;
     m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0})
         .panel(middle, 0, 0, wide, deep, {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
+    inlay(m);
     m.part(0, high, north, 1, 1, 1, "", {0, -90, 0})
         .panel(middle, 0, 0, wide, deep, {{0.30f, 0.29f, 0.26f}, Pattern::panelling});
     const Gap lift{-8.65f, 0, -7.35f, 2.3f}, stairsUp{-3.3f, 0, -1.9f, 2.4f},
@@ -44,6 +74,13 @@ void buildPictureField(const Model& m, const Material& silk) {
     for (float side : {-0.5f, 0.5f})
         field.box(side * 2.6f, 0, -0.04f, 0.09f, 2.0f, 0.04f, gold(1.4f));
     for (float y : {-0.04f, 1.96f}) field.box(0, y, -0.04f, 2.69f, 0.09f, 0.04f, gold(1.4f));
+}
+
+void buildWallLamps(const Model& m, const std::string& state) {
+    for (float z : wallLamps)
+        if (isAhead(m, east, z))
+            buildInto(m.part(east, 1.62f, z, 0.3f, 0.48f, 0.2f, state, {toWest, 0, 0}),
+                      "wall lamp");
 }
 
 void buildFloorDial(const Model& m) {

@@ -19,6 +19,8 @@ constexpr float galleryEdge = 8.3f, tongueTip = 6.3f, tongue = -0.8f, halfTongue
 // Each lamp and each thing costs time. So far behind the eye, or beside what it sees, they throw
 // neither light nor shadow into the picture. Everything nearer is built for all who look there.
 constexpr float around = 3;
+// On the eastern wall, on both sides of where a door is by night.
+constexpr float wallLamps[] = {-2.45f, 1.55f};
 constexpr float stairsNorth = -2.6f, stairsSouth = -1.2f;
 inline Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
@@ -48,6 +50,7 @@ void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& ea
                 const std::string& elevator = "");
 void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall);
 void buildPictureField(const Model& m, const Material& silk);
+void buildWallLamps(const Model& m, const std::string& state);
 void buildFloorDial(const Model& m);
 void buildGalleries(const Model& m);
 void buildColumns(const Model& m);

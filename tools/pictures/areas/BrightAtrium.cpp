@@ -249,7 +249,25 @@ void glassGlobe(const Model& m) {
     m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(brass(1.2f)));
 }
 
+// The stairs' red carpet reaches into the hall, to whoever is to follow it.
+void carpets(const Model& m) {
+    constexpr float wide = 0.9f, length = 2.9f;
+    const Material border = cloth({0.42f, 0.30f, 0.12f});
+    for (const auto& [x, wall, looks] :
+         {std::tuple{stairsNorth, north, toNorth}, {stairsSouth, south, toSouth}}) {
+        const Model end = m.part(x, 0.004f, looks == toNorth ? wall - length : wall + length, 1, 1,
+                                 1, "", {looks == toNorth ? toSouth : toNorth, 0, 0});
+        end.box(0, 0, 0, wide, 0.008f, length, cloth({0.24f, 0.028f, 0.026f}, 0.6f));
+        for (float side : {-0.5f, 0.5f})
+            end.box(side * (wide - 0.12f), 0.001f, 0.06f, 0.03f, 0.008f, length - 0.06f, border);
+        end.box(0, 0.001f, 0.06f, wide - 0.09f, 0.008f, 0.03f, border);
+        for (int i = 0; i < 45; ++i)
+            end.box((static_cast<float>(i) - 22) * 0.02f, 0, -0.05f, 0.008f, 0.005f, 0.05f, border);
+    }
+}
+
 void furniture(const Model& m) {
+    carpets(m);
     for (float x : {-4.6f, 4.0f})
         for (float z : {-5.0f, 5.2f})
             if (isAhead(m, x, z)) chandelierOfDay(m.part(x, 6.4f, z, 1.3f, high - 6.4f, 1.3f));
@@ -318,6 +336,7 @@ void hall(const Model& m) {
     buildFloorDial(m);
     buildGalleries(m);
     buildColumns(m);
+    buildWallLamps(m, "on");
     table(m);
     settingOfStone(m);
     tablet(m);
@@ -340,6 +359,8 @@ void hall(const Model& m) {
     m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
     m.light(8.6f, high - 0.6f, 0.2f, Vec{1, 0.95f, 0.85f} * 6, 0.6f);
     lightUpstairsByDay(m);
+    for (float z : wallLamps)
+        if (isAhead(m, east, z)) m.light(east - 0.3f, 2.1f, z, Vec{1, 0.66f, 0.32f} * 1.6f, 0.1f);
     m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
 }
 

@@ -1,6 +1,7 @@
 // The atrium by night, built as a whole: the moon comes through the roof, furniture waits under
 // sheets, and each corner has something that is seen from afar. By
 // day it is BrightAtrium.cpp.
+#include "../interface/Canvas.h"
 #include "Areas.h"
 #include "AtriumHall.h"
 #include "UpperRooms.h"
@@ -269,6 +270,57 @@ void leftBehind(const Model& m) {
     }
 }
 
+// Two heels have drawn this.
+prints::Print dragged() {
+    static const prints::Print drawn = [] {
+        Canvas c(64, 2048);
+        Dice dice(4);
+        for (float heel : {20.0f, 45.0f}) {
+            for (float y = 10; y < 1900;) {
+                const float length = dice(50, 260), x = heel + dice(-5, 5);
+                c.gash(x, y, x + dice(-5, 5), std::min(y + length, 2040.0f), dice(2, 6),
+                       {0.15, 0.085, 0.07, dice(0.5f, 0.95f)});
+                y += length * dice(0.5f, 1.0f);
+            }
+        }
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return drawn;
+}
+// From where one arrives to what stands covered in the dark.
+void dragMarks(const Model& m) {
+    const Vec from{-5.6f, 0.004f, 3.7f}, bend{-0.5f, 0.004f, 5.3f}, to{6.5f, 0.004f, 5.2f};
+    m.sheet(
+        1, 40,
+        [=](float u, float v) {
+            const Vec at = mix(mix(from, bend, v), mix(bend, to, v), v),
+                      ahead = normalized(mix(bend - from, to - bend, v));
+            return at + Vec{ahead.z, 0, -ahead.x} * (0.5f * (u - 0.5f));
+        },
+        stain(dragged()));
+}
+
+// What lay on the stairs by day has been taken off them.
+void rolledCarpet(const Model& m) {
+    constexpr float r = 0.17f, half = 0.45f;
+    const Material red = cloth({0.15f, 0.024f, 0.022f}, 0.6f),
+                   rope = cloth({0.30f, 0.24f, 0.15f}, 3);
+    const Model roll = m.part(-0.85f, 0, 7.25f, 1, 1, 1, "", {11, 0, 0});
+    roll.rod({-half, r, 0}, {half, r, 0}, r, red);
+    for (float side : {-1.0f, 1.0f})
+        for (int turn = 1; turn < 6; ++turn)
+            roll.ring({side * (half + 0.002f), r, 0}, {1, 0, 0},
+                      r * (0.17f * static_cast<float>(turn)), 0.006f,
+                      cloth({0.05f, 0.012f, 0.011f}));
+    for (float x : {-0.26f, 0.24f}) roll.ring({x, r, 0}, {1, 0.06f, 0}, r + 0.004f, 0.008f, rope);
+    roll.sheet(
+        1, 8,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * 2 * half, 0.012f + 0.05f * v * v, -0.06f - 0.26f * v};
+        },
+        red);
+}
+
 // The only light that somebody has lit.
 void candle(const Model& m) {
     constexpr Vec foot{-6.6f, 0.9f, 2.55f};
@@ -404,10 +456,13 @@ void darkHall(const Model& m) {
         middle(m);
         buildPictureField(m, cloth({0.16f, 0.03f, 0.028f}));
         buildColumns(m);
+        buildWallLamps(m, "off");
         for (const Bookcase& at : bookcases) bookcase(m, at);
         coldHearth(m);
         portraits(m);
         leftBehind(m);
+        dragMarks(m);
+        rolledCarpet(m);
         candle(m);
         upperFloor(m);
     }
