@@ -163,11 +163,16 @@ Model hearthPlace(const Model& m, const std::string& state) {
 }
 void buildChimney(const Model& m, float tone) {
     const Naming naming(m, "chimney");
-    m.box(-8.75f, 0.97f, 0.86f, 0.9f, 0.8f, 1.34f, marble(0.75f * tone));
-    // A slab without a shadow: its corner's would lie alone on the wall behind.
-    m.box(-8.72f, 1.72f, 0.78f, 1.0f, 0.1f, 1.5f, shadowless(marble(tone)));
-    m.box(-9.0f, 0, 0.8f, 0.5f, 1, 1.46f, marble(0.7f * tone));
-    for (float z : {0.8f, 2.2f}) m.box(-8.42f, 0, z, 0.68f, 0.97f, 0.06f, marble(0.7f * tone));
+    constexpr float from = 0.78f, to = 2.28f, back = -9.25f, front = -8.1f, shelf = 0.88f;
+    // Its body goes on behind the hearth, and one slab lies on both.
+    for (float z : {from, to - 0.18f})
+        m.box((back + front) / 2, 0, z, front - back, shelf, 0.18f, marble(0.8f));
+    m.box(back + 0.25f, 0, from, 0.5f, shelf, to - from, marble(0.8f));
+    m.box((back - 7.675f) / 2, shelf - 0.001f, 0.715f, -7.635f - back, 0.093f, 1.63f, marble(1.1f));
+    m.box(-8.75f, 0.97f, 0.86f, 0.9f, 0.8f, 1.34f, marble(0.8f * tone));
+    // Slabs without a shadow: their corners' would lie alone on the wall behind.
+    m.box(-8.74f, 1.72f, 0.82f, 0.98f, 0.05f, 1.42f, shadowless(marble(0.8f * tone)));
+    m.box(-8.72f, 1.77f, 0.78f, 1.0f, 0.06f, 1.5f, shadowless(marble(1.1f * tone)));
     // No broader than it must be: the large picture hangs behind it.
     const float pipe = high - 1.82f;
     m.lathe({-8.5f, 1.82f, 1.53f},

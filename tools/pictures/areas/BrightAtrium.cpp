@@ -342,8 +342,6 @@ void hall(const Model& m) {
     tablet(m);
     lectern(m);
     buildChimney(m);
-    // Between the hearth and the hood one would look into the chimney.
-    m.box(-8.43f, 0.92f, 0.8f, 0.66f, 0.048f, 1.46f, marble());
     // Its flue reaches far back, so that from one side nobody sees what stands on the other.
     papered(m, -9.45f, -8.75f, 0, wall);
     papered(m, -8.75f, -8.64f, 1.82f, wall);  // no further than the pipe's back

@@ -215,7 +215,7 @@ void locked(const Model& m) {
 
 // The hearth has been cold for long. Something pale hangs over it.
 void coldHearth(const Model& m) {
-    buildChimney(m, 0.3f);
+    buildChimney(m, 0.5f);
     buildInto(hearthPlace(m, "cold"), "marble hearth");
     buildInto(m.part(-8.32f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
     m.rod({-8.30f, 1.279f, 1.080f}, {-8.235f, 1.281f, 1.080f}, 0.005f, steel(0.2f));
