@@ -105,25 +105,34 @@ constexpr Button buttons[] = {{0.14f, 1.10f, toNorth, "one"},
 
 constexpr float tableEdge = -1.36f;  // in the south, as far from the fourth as the others' edges
 
-Model placeOf(const Model& m, const Button& at) {
-    return m.part(at.x, board, at.z, 1, 1, 1, "", {at.looks, 0, 0})
-        .part(0, 0.016f, 0, 1, 1, 1, "", {0, 60, 0});
+// Of red glass, on a turned foot.
+void glassOf(const Model& m, const Button& at, float size, const Material& glass) {
+    m.lathe(
+        {at.x, board + 0.024f, at.z},
+        {{0.036f * size, 0}, {0.034f * size, 0.010f}, {0.02f, 0.017f * size}, {0, 0.018f * size}},
+        glass);
 }
 void button(const Model& m, const Button& at) {
     const Naming naming(m, "button on the table");
-    const Model plate = placeOf(m, at);
-    plate.box(0, -0.07f, 0, 0.2f, 0.15f, 0.03f, carved(0.6f));
-    plate.rod({0, 0.005f, -0.008f}, {0, 0.005f, 0}, 0.052f, brass(0.8f));
-    plate.rod({0, 0.005f, -0.012f}, {0, 0.005f, 0}, 0.042f, black());
-    plate.rod({0, 0.005f, -0.022f}, {0, 0.005f, 0}, 0.035f, glowing({0.5f, 0.02f, 0.015f}, 0.25f));
+    m.lathe({at.x, board, at.z},
+            {{0.078f, 0},
+             {0.078f, 0.006f},
+             {0.070f, 0.010f},
+             {0.060f, 0.010f},
+             {0.054f, 0.020f},
+             {0.050f, 0.028f},
+             {0.041f, 0.028f},
+             {0.039f, 0.022f},
+             {0, 0.022f}},
+            brass(0.45f));
+    glassOf(m, at, 1, {.color = {0.2f, 0.008f, 0.006f}, .shine = 0.7f, .glow = 0.12f});
     buildInto(m.part(at.x, board + 0.004f, at.z, 1, 1, 1, "", {at.looks, 0, 0})
                   .part(0.21f, 0, 0, 0.16f, 0.1f, 0.02f, at.turn, {0, 90, 0}),
               "strokes");
 }
 template <int number>
 void pressedButton(const Model& m) {
-    const Model plate = placeOf(m, buttons[number]);
-    plate.rod({0, 0.005f, -0.028f}, {0, 0.005f, 0}, 0.0355f, glowing({1, 0.36f, 0.06f}, 0.7f));
+    glassOf(m, buttons[number], 1.03f, glowing({1, 0.36f, 0.06f}, 0.7f));
 }
 
 constexpr float plinth = 0.52f;  // what carries the statue is so high
