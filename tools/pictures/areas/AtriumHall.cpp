@@ -138,17 +138,38 @@ void buildGalleries(const Model& m) {
                {{0.40f, 0.385f, 0.34f}, Pattern::checker, 1.1f, 0.55f});
 }
 
+namespace {
+
+void column(const Model& m) {
+    const float h = m.height;
+    const Material stone = marble(1.1f);
+    for (const auto& [y, wide] : {std::pair{0.0f, 0.62f}, {h - 0.09f, 0.6f}})
+        m.box(0, y, -wide / 2, wide, 0.09f, wide, stone);
+    m.lathe({0, 0.09f, 0},
+            {{0.29f, 0},
+             {0.305f, 0.035f},
+             {0.29f, 0.07f},
+             {0.23f, 0.07f},
+             {0.22f, 0.10f},
+             {0.24f, 0.13f},
+             {0.235f, 0.16f},
+             {0.195f, 0.16f},
+             {0.165f, h - 0.52f},
+             {0.195f, h - 0.52f},
+             {0.195f, h - 0.48f},
+             {0.17f, h - 0.48f},
+             {0.17f, h - 0.38f},
+             {0.2f, h - 0.38f},
+             {0.28f, h - 0.18f}},
+            stone, 24);
+}
+
+}  // namespace
+
 void buildColumns(const Model& m) {
     const Naming naming(m, "columns");
     for (float z : {-5.6f, -2.6f, 2.2f, 5.6f})
-        m.lathe({galleryEdge + 0.3f, 0, z},
-                {{0.32f, 0},
-                 {0.32f, 0.12f},
-                 {0.2f, 0.22f},
-                 {0.17f, upstairs - 0.6f},
-                 {0.3f, upstairs - 0.3f},
-                 {0.3f, upstairs - 0.25f}},
-                marble(1.1f), 16);
+        column(m.part(galleryEdge + 0.3f, 0, z, 1, upstairs - 0.25f, 1));
 }
 
 void buildTable(const Model& m, float southernEdge) {

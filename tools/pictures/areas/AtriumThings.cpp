@@ -23,8 +23,9 @@ Material marble(float tone = 1) {
 Material linen() { return cloth({0.46f, 0.44f, 0.39f}); }
 
 void knob(const Model& m, float x, float y, float size = 0.03f) {
-    m.rod({x, y, -0.02f}, {x, y, 0}, size * 0.25f, brass());
-    m.ball(x, y, -0.026f, size, size, size * 0.7f, brass());
+    m.rod({x, y, -0.004f}, {x, y, 0}, size * 0.62f, brass(0.5f));
+    m.rod({x, y, -0.016f}, {x, y, 0}, size * 0.25f, brass(0.4f));
+    m.ball(x, y, -0.02f, size, size, size * 0.6f, brass(0.75f));
 }
 
 // Flowers and leaves above a wreath. Who looks too long sees a face.
@@ -574,16 +575,12 @@ void hearth(const Model& m) {
         keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
     if (m.scene.size() > before) m.scene.name("keystone", before);
     for (float x : {-0.3f, 0.3f}) {
-        m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, brass(0.6f));
-        m.lathe({x * inner, 0.04f, -0.04f},
-                {{0.035f, 0},
-                 {0.014f, 0.03f},
-                 {0.014f, 0.17f},
-                 {0.03f, 0.19f},
-                 {0.034f, 0.22f},
-                 {0.026f, 0.25f},
-                 {0, 0.265f}},
-                brass());
+        m.box(x * inner, 0.04f, -0.02f, 0.03f, 0.05f, 0.45f, iron(0.8f));
+        m.box(x * inner, 0.04f, -0.05f, 0.07f, 0.02f, 0.03f, iron());
+        m.box(x * inner, 0.06f, -0.045f, 0.02f, 0.15f, 0.02f, iron());
+        m.lathe({x * inner, 0.21f, -0.035f}, {{0.024f, 0}, {0.024f, 0.01f}, {0.012f, 0.01f}},
+                brass(0.5f));
+        m.ball(x * inner, 0.247f, -0.035f, 0.056f, 0.056f, 0.056f, brass(0.55f));
     }
     const bool burns = m.is("burning");
     if (burns || m.is("wood")) {

@@ -372,7 +372,16 @@ void upperFloor(const Model& m) {
               marble(0.9f));
     // The seam of its marble looks away from who stands before it.
     m.part(6.5f, upstairs, tongue, 1, 1, 1, "", {toNorth, 0, 0})
-        .lathe({}, {{0.2f, 0}, {0.07f, 0.1f}, {0.055f, 0.75f}, {0.09f, 0.92f}}, marble());
+        .lathe({},
+               {{0.19f, 0},
+                {0.19f, 0.04f},
+                {0.15f, 0.04f},
+                {0.14f, 0.08f},
+                {0.07f, 0.08f},
+                {0.055f, 0.84f},
+                {0.08f, 0.84f},
+                {0.095f, 0.92f}},
+               marble());
     buildInto(keypad(m), "clock keypad");
 }
 
