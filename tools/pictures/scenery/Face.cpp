@@ -25,22 +25,81 @@ prints::Print pallor() {
             const float patch = clouds(x * 60 + 9, y * 60), fine = clouds(x * 400, y * 400, 1),
                         vein = smooth(0.025f, 0, std::abs(clouds(x * 45, y * 45, 3) - 0.5f)) *
                                smooth(0.35f, 0.6f, clouds(x * 25, y * 25, 4));
-            const float eye = length({(side - eyeAtRest.x) / 0.024f, (y - 0.006f) / 0.020f, 0}),
+            const float eye = length({(side - eyeAtRest.x) / 0.024f, (y - 0.003f) / 0.018f, 0}),
                         lips = length({x / 0.027f, (y + 0.058f) / 0.0125f, 0}),
                         nostril = length({(side - 0.0100f) / 0.005f, (y + 0.0320f) / 0.002f, 0});
             Vec color = Vec{0.67f, 0.63f, 0.60f} * (0.86f + 0.20f * patch + 0.12f * fine);
             color = mix(color, Vec{0.44f, 0.46f, 0.53f}, 0.30f * vein);
-            color = mix(color, Vec{0.20f, 0.14f, 0.15f},
-                        0.75f * smooth(1.45f, 0.60f, eye + 0.5f * (patch - 0.5f)));
-            color = mix(color, Vec{0.25f, 0.17f, 0.18f}, 0.7f * smooth(1.15f, 0.75f, lips));
+            color = mix(color, Vec{0.25f, 0.14f, 0.17f},
+                        0.7f * smooth(1.1f, 0.35f, eye + 1.1f * (patch - 0.5f)));
+            color = mix(color, Vec{0.36f, 0.25f, 0.27f}, 0.6f * smooth(1.15f, 0.75f, lips));
             color = mix(color, Vec{0.06f, 0.03f, 0.03f}, smooth(1.2f, 0.7f, nostril));
-            const float slit = length({std::max(0.0f, side - 0.021f), y - betweenLips, 0});
-            color = mix(color, Vec{0.06f, 0.012f, 0.014f}, smooth(0.0035f, 0.0010f, slit));
+            const float slit =
+                length({std::max(0.0f, side - 0.021f), y - betweenLips - 3 * side * side, 0});
+            color = mix(color, Vec{0.06f, 0.012f, 0.014f},
+                        smooth(0.0022f, 0.0006f, slit) * smooth(0.024f, 0.017f, side));
             return Ink{color.x, color.y, color.z};
         });
         return std::make_shared<const Picture>(c.picture());
     }();
     return print;
+}
+
+// Below the eyes a child's face is a grown-up's, but smaller, seen from between them.
+constexpr Vec root{0, 0.008f, -0.045f};
+constexpr Vec small{0.88f, 0.80f, 0.80f};
+constexpr float narrow = 0.76f;  // the mouth, beside that
+
+// Where a child has what a grown-up has there. Its brow and its cheeks are round, its nose is
+// short, and its eyes are larger than they should be.
+Vec young(const Vec& place, const Vec& rest, float mouth) {
+    const float side = rest.x < 0 ? -1.0f : 1.0f;
+    const Vec eye = rest - Vec{side * eyeAtRest.x, eyeAtRest.y, eyeAtRest.z},
+              cheek = rest - Vec{side * 0.043f, -0.036f, -0.072f},
+              brow = rest - Vec{0, 0.055f, -0.090f}, nose = rest - Vec{0, -0.022f, -0.105f},
+              lip = rest - Vec{0, -0.050f, -0.110f};
+    const float isNose = smooth(0.030f, 0.006f, length(nose)),
+                isEye = smooth(0.052f, 0.008f, length(eye));
+    Vec at = root + (place - root) * mix(Vec{1, 1, 1}, small, smooth(0.010f, -0.028f, rest.y));
+    at += Vec{0.32f * eye.x + 0.002f * side, 0.75f * eye.y + 0.001f, 0} * isEye;
+    at += Vec{-0.28f * nose.x, 0.003f, 0.007f} * isNose;
+    at += Vec{0.006f * side, 0, -0.004f} * smooth(0.040f, 0.005f, length(cheek));
+    at += Vec{0, 0, -0.006f} * smooth(0.060f, 0.010f, length(brow));
+    at += Vec{0, 0.005f * mouth, 0.002f * (1 - mouth)} *
+          (rest.y > betweenLips ? smooth(0.024f, 0.008f, length(lip)) : 0);
+    at.x *= mix(1, narrow, smooth(0.045f, 0.020f, length(rest - Vec{0, betweenLips, -0.100f})));
+    at.x *= mix(1, 0.88f, smooth(-0.095f, -0.125f, rest.y));
+    // A gown lies on the shoulders.
+    at.y -= 0.05f * smooth(0.045f, 0.135f, std::abs(rest.x)) * smooth(-0.11f, -0.15f, rest.y);
+    return at;
+}
+
+// Wide open, clouded, with next to no pupil.
+prints::Print eyeball() {
+    static const prints::Print print = [] {
+        Canvas c(512, 256);
+        c.paint([](double px, double py) {
+            const float x = static_cast<float>(px) / 512 - 0.75f,
+                        y = static_cast<float>(py) / 512 - 0.25f, far = std::hypot(x, y) * 2 * pi;
+            const float vein = smooth(0.05f, 0, std::abs(clouds(x * 40, y * 40, 3) - 0.5f)) *
+                               smooth(0.35f, 0.9f, far),
+                        ray = clouds(12 * x / std::max(far, 0.01f), 12 * y / std::max(far, 0.01f));
+            Vec color = mix(Vec{0.60f, 0.54f, 0.50f}, Vec{0.40f, 0.08f, 0.07f}, 0.8f * vein);
+            const Vec iris = Vec{0.50f, 0.53f, 0.53f} * (0.7f + 0.5f * ray);
+            color = mix(color, mix(iris, {0.05f, 0.06f, 0.07f}, smooth(0.36f, 0.47f, far)),
+                        smooth(0.52f, 0.47f, far));
+            color = mix(color, {0.004f, 0.004f, 0.005f}, smooth(0.13f, 0.10f, far));
+            color = color * smooth(-0.085f, 0.02f, y);  // beneath the upper lid
+            return Ink{color.x, color.y, color.z};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
+void buildEye(const Model& m, float side) {
+    m.ball(side * 0.0315f, 0.0080f, -0.0745f, 0.036f, 0.036f, 0.036f,
+           {.shine = 0.8f, .image = eyeball()});
 }
 
 // One row with its gum, in a horseshoe. `up` is the way from the gum to the teeth's edges.
@@ -88,35 +147,26 @@ void buildTeeth(const Model& m, float up) {
 
 void buildHead(const Model& m, const Vec& middle, float size, float mouth) {
     Flesh skin = head(mouth);
-    // Its shoulders belong to somebody larger.
-    std::erase_if(skin.patches, [&](const auto& patch) {
-        const Vec at = skin.atRest[static_cast<size_t>(patch[0])];
-        return at.y < -0.150f && std::abs(at.x) > 0.070f;
-    });
-    // Eyes that are torn open, hollow cheeks, and a lip that bares the teeth.
-    for (size_t i = 0; i < skin.places.size(); ++i) {
-        const Vec rest = skin.atRest[i];
-        const float side = rest.x < 0 ? -1.0f : 1.0f;
-        const Vec eye{side * eyeAtRest.x, eyeAtRest.y, eyeAtRest.z},
-            way = rest - eye, cheek = rest - Vec{side * 0.052f, -0.040f, -0.055f},
-            lip = rest - Vec{0, -0.050f, -0.110f};
-        skin.places[i] +=
-            Vec{0.15f * way.x, 0.55f * way.y, 0.002f} * smooth(0.034f, 0.012f, length(way)) +
-            Vec{-0.007f * side, 0, 0.002f} * smooth(0.030f, 0.005f, length(cheek)) +
-            Vec{0, 0.005f * mouth, 0} *
-                (rest.y > betweenLips ? smooth(0.024f, 0.008f, length(lip)) : 0);
-    }
+    for (size_t i = 0; i < skin.places.size(); ++i)
+        skin.places[i] = young(skin.places[i], skin.atRest[i], mouth);
     Model own = m.part(middle.x, middle.y, middle.z, 1, 1, 1);
-    for (Vec* axis : {&own.right, &own.up, &own.away}) *axis = *axis * (size / 0.215f);
+    for (Vec* axis : {&own.right, &own.up, &own.away}) *axis = *axis * (size / 0.195f);
     own.skin(skin, {.shine = 0.32f, .image = pallor()});
-    own.ball(0, 0.01f, 0, 0.10f, 0.09f, 0.13f, stuff::nothing());  // no light comes out of the eyes
+    own.ball(0, 0.01f, 0.01f, 0.10f, 0.09f, 0.11f,
+             stuff::nothing());  // no light comes out of the eyes
+    for (const float side : {-1.0f, 1.0f}) buildEye(own, side);
     if (mouth == 0) return;
-    buildTeeth(own, -1);
-    Model jaw = own;
+    Model face = own;
+    face.foot = own.toScene(root - root * small);
+    face.right = face.right * (small.x * narrow);
+    face.up = face.up * small.y;
+    face.away = face.away * small.z;
+    buildTeeth(face, -1);
+    Model jaw = face;
     const Vec foot = onJaw({}, mouth);
-    jaw.foot = own.toScene(foot);
-    jaw.up = own.wayToScene(onJaw({0, 1, 0}, mouth) - foot);
-    jaw.away = own.wayToScene(onJaw({0, 0, 1}, mouth) - foot);
+    jaw.foot = face.toScene(foot);
+    jaw.up = face.wayToScene(onJaw({0, 1, 0}, mouth) - foot);
+    jaw.away = face.wayToScene(onJaw({0, 0, 1}, mouth) - foot);
     buildTeeth(jaw, 1);
     jaw.body(
         {-0.025f, -0.090f, -0.10f}, {0.025f, -0.05f, -0.02f}, 0.0015f,

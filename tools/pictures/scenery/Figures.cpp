@@ -1,6 +1,7 @@
 // Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
 // well.
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
 #include "Limbs.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -38,10 +39,36 @@ void figure(const Model& m) {
     }
 }
 
+// A lock that hangs from its upper edge: strands that run together, and end one after the other.
+// They are as wide as hair, however much less than a pixel that is.
+prints::Print lock(int number, float pixels, bool isThin) {
+    const int width = std::clamp(whole(pixels), 6, 200), steps = 16;
+    Canvas c(width, std::clamp(4 * width, 32, 600));
+    Dice dice(static_cast<uint32_t>(number));
+    for (int i = 0; i < (isThin ? 30 : 110); ++i) {
+        const float from = dice(0.04f, 0.96f),
+                    bundle = isThin ? 0.3f + 0.4f * static_cast<float>(dice.below(2))
+                                    : (static_cast<float>(dice.below(5)) + 0.5f) / 5,
+                    to = mix(from, bundle, dice(0.7f, 1)), end = dice(0.55f, 1),
+                    bend = 0.05f * sine(9 * bundle), tone = dice(0.03f, 0.15f),
+                    wide = dice(0.010f, 0.024f);
+        const auto at = [&](float t) {
+            return mix(from, to, smooth(0, 0.7f, t)) + bend * sine(7 * t + 5 * bundle) * t;
+        };
+        for (int k = 0; k < steps; ++k) {
+            const float t = static_cast<float>(k) / steps, next = t + 1.0f / steps;
+            c.line(at(t) * c.width, t * end * c.height, at(next) * c.width, next * end * c.height,
+                   {tone, 0.95 * tone, 0.94 * tone}, wide * (1.1f - t * t) * c.width);
+        }
+    }
+    return std::make_shared<const Picture>(c.picture());
+}
+
 // Hair that hangs past the shoulders from a parting, in locks, as if it had been wet. The veil is
 // the share of it that falls over the face.
 void parted(const Model& m, const Vec& middle, float size, float mouth, float veil) {
-    constexpr int locks = 150;
+    constexpr int locks = 72, kinds = 4;
+    constexpr float lockWidth = 0.26f;
     buildHead(m, middle, size, mouth);
     const Vec tone{0.013f, 0.011f, 0.010f};
     const auto at = [&](const Vec& place) { return middle + place * size; };
@@ -55,21 +82,24 @@ void parted(const Model& m, const Vec& middle, float size, float mouth, float ve
             return at({0.43f * sine(turn), 0.3f - 1.3f * v, 0.05f + 0.42f * cosine(turn)});
         },
         paint(tone * 0.6f, 0.2f));
-    // No finer than one can see.
-    const float pixel = std::max(0.3f, m.toScene(middle).z) / Eye::focus,
-                thick = std::max(0.0075f, 0.9f * pixel / size);
-    const int strands = std::clamp(whole(0.13f / thick), 3, 17);
+    Material core = paint(tone * 0.6f, 0.2f);
+    core.glow = 1e-6f;  // it casts no shadow: on its neighbours that would be noise
+    const float pixels = lockWidth * size * Eye::focus / std::max(0.3f, m.toScene(middle).z);
+    std::array<Material, 2 * kinds> hair;
+    for (int i = 0; i < 2 * kinds; ++i)
+        hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds));
     for (int i = 0; i < locks; ++i) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
-                    c = cosine(turn), s = sine(turn), wild = 0.13f * (noiseAt(i, 2) - 0.5f),
+                    c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
                     length = 1.45f + 0.95f * noiseAt(i, 3);
         const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 5) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;
         // From the forehead it is swept to the sides, unless it has fallen over it.
-        const float x = isInFront && !falls ? side * std::max(std::abs(c), 0.80f) : c;
-        const float ahead = s < 0 ? 1.22f * s : s;  // past forehead, nose and chin
-        const Vec path[] = {{side * 0.015f, 0.655f, 0.16f + 0.24f * s},
-                            {c * 0.31f, 0.56f, 0.06f + 0.38f * ahead},
+        const float x =
+            isInFront && !falls ? side * std::max(std::abs(c), 0.91f - 0.16f * noiseAt(i, 8)) : c;
+        const float ahead = s < 0 ? 1.38f * s : s;  // past forehead, nose and chin
+        const Vec path[] = {{side * 0.015f, 0.66f - 0.05f * s * s, 0.16f + 0.24f * s},
+                            {c * 0.31f, 0.54f, 0.06f + 0.38f * ahead},
                             {x * 0.45f, 0.14f, 0.03f + 0.48f * ahead},
                             {x * 0.47f + wild, -0.55f, 0.50f * ahead},
                             {x * 0.46f + 1.6f * wild, -length, 0.47f * ahead}};
@@ -83,25 +113,19 @@ void parted(const Model& m, const Vec& middle, float size, float mouth, float ve
                    (p2 - p0 + (p0 * 2 - p1 * 5 + p2 * 4 - p3 + ((p1 - p2) * 3 + p3 - p0) * t) * t) *
                        (t / 2);
         };
-        for (int j = 0; j < strands; ++j) {
-            const int id = i * 32 + j;
-            const float across = noiseAt(id, 6) - 0.5f, deep = noiseAt(id, 7) - 0.5f,
-                        curl = noiseAt(id, 8) * 2 * pi, end = 0.78f + 0.22f * noiseAt(id, 9),
-                        stray = noiseAt(id, 10) > 0.94f ? 0.09f : 0.012f;
-            const Vec out = normalized({x, 0, s}), aside{-out.z, 0, out.x};
-            Material hair = paint(tone * (0.5f + 1.3f * noiseAt(id, 11)), 0.42f);
-            hair.glow = 1e-6f;  // it casts no shadow: on its neighbours that would be noise
+        const Vec out = normalized({x, 0, s}), aside{-out.z, 0, out.x};
+        const auto place = [&](float across, float t, float inward) {
+            return at(along(t) + aside * (across * lockWidth * mix(0.05f, 1, smooth(0, 0.4f, t))) -
+                      out * (0.4f * across * across * lockWidth + inward));
+        };
+        // Its inner part is dense, and ends before its tips do.
+        if (!isInFront)
             m.sheet(
-                1, 14,
-                [&](float u, float v) {
-                    const float t = v * end, gather = mix(0.17f, 0.035f, smooth(0.25f, 1, t));
-                    const Vec own = aside * (across * gather + stray * t * sine(curl + 5 * t)) +
-                                    out * (deep * 0.05f + stray * t * cosine(curl + 4 * t));
-                    const float wide = thick * mix(1, 0.25f, smooth(0.7f, 1, v));
-                    return at(along(t) + own + aside * ((u - 0.5f) * wide));
-                },
-                hair);
-        }
+                2, 12, [&](float u, float v) { return place(0.8f * (u - 0.5f), 0.62f * v, 0.03f); },
+                core);
+        m.sheet(
+            4, 20, [&](float u, float v) { return place(u - 0.5f, 1 - v, 0.02f * noiseAt(i, 7)); },
+            hair[static_cast<size_t>(i % kinds + (falls ? kinds : 0))]);
     }
 }
 
@@ -138,6 +162,10 @@ void girl(const Model& m) {
                      paper(1.3f));
     }
     buildGown(m.part(0, 0, z, 1, h, 1), cut, gown);
+    // Its neckline is bound.
+    Model binding = m.part(0, 0.752f * h, z - 0.010f * h, 1, 1, 1, "", {0, -19, 0});
+    binding.away = binding.away * -0.92f;  // its seam is behind
+    binding.ring({}, {0, 1, 0}, 0.0505f * h, 0.0045f * h, gown);
     const bool screams = m.is("screaming"), isNear = screams || m.is("staring");
     parted(m, {0, h * 0.87f, z}, h * 0.165f, screams ? 1 : 0, isNear ? 0.10f : 0.75f);
 }
