@@ -38,6 +38,7 @@ prints::Print pallor() {
                 length({std::max(0.0f, side - 0.021f), y - betweenLips - 3 * side * side, 0});
             color = mix(color, Vec{0.06f, 0.012f, 0.014f},
                         smooth(0.0022f, 0.0006f, slit) * smooth(0.024f, 0.017f, side));
+            color = color * mix(1, 0.1f, smooth(0.084f, 0.096f, y + 0.010f * (patch - 0.5f)));
             return Ink{color.x, color.y, color.z};
         });
         return std::make_shared<const Picture>(c.picture());
@@ -59,7 +60,7 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
               brow = rest - Vec{0, 0.055f, -0.090f}, nose = rest - Vec{0, -0.022f, -0.105f},
               lip = rest - Vec{0, -0.050f, -0.110f};
     const float isNose = smooth(0.030f, 0.006f, length(nose)),
-                isEye = smooth(0.052f, 0.008f, length(eye));
+                isEye = smooth(0.060f, 0.005f, length(eye));
     Vec at = root + (place - root) * mix(Vec{1, 1, 1}, small, smooth(0.010f, -0.028f, rest.y));
     at += Vec{0.32f * eye.x + 0.002f * side, 0.75f * eye.y + 0.001f, 0} * isEye;
     at += Vec{-0.28f * nose.x, 0.003f, 0.007f} * isNose;
@@ -69,8 +70,10 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
           (rest.y > betweenLips ? smooth(0.024f, 0.008f, length(lip)) : 0);
     at.x *= mix(1, narrow, smooth(0.045f, 0.020f, length(rest - Vec{0, betweenLips, -0.100f})));
     at.x *= mix(1, 0.88f, smooth(-0.095f, -0.125f, rest.y));
+    // Its ears lie close to the head, beneath the hair.
+    if (rest.y > -0.060f) at.x -= 0.8f * side * std::max(0.0f, std::abs(at.x) - 0.068f);
     // A gown lies on the shoulders.
-    at.y -= 0.05f * smooth(0.045f, 0.135f, std::abs(rest.x)) * smooth(-0.11f, -0.15f, rest.y);
+    at.y -= 0.11f * smooth(0.045f, 0.135f, std::abs(rest.x)) * smooth(-0.11f, -0.15f, rest.y);
     return at;
 }
 
@@ -97,9 +100,15 @@ prints::Print eyeball() {
     return print;
 }
 
+// It looks at whoever looks at it, as far as it can turn.
 void buildEye(const Model& m, float side) {
-    m.ball(side * 0.0315f, 0.0080f, -0.0745f, 0.036f, 0.036f, 0.036f,
-           {.shine = 0.8f, .image = eyeball()});
+    Model eye = m.part(side * 0.0315f, 0.0080f, -0.0745f, 1, 1, 1);
+    const Vec ahead = -normalized(m.away),
+              there = normalized(Vec{0, m.scene.eye.height, 0} - eye.foot);
+    if (dot(ahead, there) > 0.8f)
+        for (Vec* axis : {&eye.right, &eye.up, &eye.away})
+            *axis = turned(*axis, ahead, mix(ahead, there, 0.6f));
+    eye.ball(0, 0, 0, 0.036f, 0.036f, 0.036f, {.shine = 0.8f, .image = eyeball()});
 }
 
 // One row with its gum, in a horseshoe. `up` is the way from the gum to the teeth's edges.

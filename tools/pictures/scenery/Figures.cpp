@@ -65,16 +65,20 @@ prints::Print lock(int number, float pixels, bool isThin) {
 }
 
 // Hair that hangs past the shoulders from a parting, in locks, as if it had been wet. The veil is
-// the share of it that falls over the face.
-void parted(const Model& m, const Vec& middle, float size, float mouth, float veil) {
+// the share of it that falls over the face, which is around the model's foot.
+void buildHair(const Model& m, float size, float veil) {
     constexpr int locks = 72, kinds = 4;
     constexpr float lockWidth = 0.26f;
-    buildHead(m, middle, size, mouth);
-    const Vec tone{0.013f, 0.011f, 0.010f};
-    const auto at = [&](const Vec& place) { return middle + place * size; };
+    const Vec tone{0.013f, 0.011f, 0.010f}, down{-m.right.y, -m.up.y, -m.away.y};
+    // However the head is held, it hangs straight down from the cheeks on.
+    const auto at = [&](const Vec& place) {
+        constexpr float cheek = -0.1f;
+        const Vec held{place.x, std::max(cheek, place.y), place.z};
+        return (held + down * (held.y - place.y)) * size;
+    };
     // What lies beneath, so that nothing is seen through it.
-    m.ball(middle.x, middle.y - 0.20f * size, middle.z + 0.28f * size, 0.84f * size, 1.6f * size,
-           0.60f * size, paint(tone * 0.6f, 0.2f));
+    m.ball(0, -0.20f * size, 0.28f * size, 0.84f * size, 1.6f * size, 0.60f * size,
+           paint(tone * 0.6f, 0.2f));
     m.sheet(
         40, 8,
         [&](float u, float v) {
@@ -84,7 +88,7 @@ void parted(const Model& m, const Vec& middle, float size, float mouth, float ve
         paint(tone * 0.6f, 0.2f));
     Material core = paint(tone * 0.6f, 0.2f);
     core.glow = 1e-6f;  // it casts no shadow: on its neighbours that would be noise
-    const float pixels = lockWidth * size * Eye::focus / std::max(0.3f, m.toScene(middle).z);
+    const float pixels = lockWidth * size * Eye::focus / std::max(0.3f, m.foot.z);
     std::array<Material, 2 * kinds> hair;
     for (int i = 0; i < 2 * kinds; ++i)
         hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds));
@@ -98,7 +102,7 @@ void parted(const Model& m, const Vec& middle, float size, float mouth, float ve
         const float x =
             isInFront && !falls ? side * std::max(std::abs(c), 0.91f - 0.16f * noiseAt(i, 8)) : c;
         const float ahead = s < 0 ? 1.38f * s : s;  // past forehead, nose and chin
-        const Vec path[] = {{side * 0.015f, 0.66f - 0.05f * s * s, 0.16f + 0.24f * s},
+        const Vec path[] = {{side * 0.015f, 0.655f - 0.03f * s * s, 0.10f + 0.13f * s},
                             {c * 0.31f, 0.54f, 0.06f + 0.38f * ahead},
                             {x * 0.45f, 0.14f, 0.03f + 0.48f * ahead},
                             {x * 0.47f + wild, -0.55f, 0.50f * ahead},
@@ -121,7 +125,10 @@ void parted(const Model& m, const Vec& middle, float size, float mouth, float ve
         // Its inner part is dense, and ends before its tips do.
         if (!isInFront)
             m.sheet(
-                2, 12, [&](float u, float v) { return place(0.8f * (u - 0.5f), 0.62f * v, 0.03f); },
+                2, 12,
+                [&](float u, float v) {
+                    return place(0.9f * (1 - v * v) * (u - 0.5f), 0.7f * v, 0.03f);
+                },
                 core);
         m.sheet(
             4, 20, [&](float u, float v) { return place(u - 0.5f, 1 - v, 0.02f * noiseAt(i, 7)); },
@@ -167,7 +174,12 @@ void girl(const Model& m) {
     binding.away = binding.away * -0.92f;  // its seam is behind
     binding.ring({}, {0, 1, 0}, 0.0505f * h, 0.0045f * h, gown);
     const bool screams = m.is("screaming"), isNear = screams || m.is("staring");
-    parted(m, {0, h * 0.87f, z}, h * 0.165f, screams ? 1 : 0, isNear ? 0.10f : 0.75f);
+    const Vec held = m.is("head tilted") ? Vec{0, -4, 19}
+                     : m.is("head bent") ? Vec{0, -13, -4}
+                                         : Vec{};
+    const Model head = m.part(0, 0.768f * h, z, 1, 1, 1, "", held).part(0, 0.09f * h, 0, 1, 1, 1);
+    buildHead(head, {}, h * 0.165f, screams ? 1 : 0);
+    buildHair(head, h * 0.165f, isNear ? 0.10f : 0.75f);
 }
 
 // From a chandelier, and not in the workshop.
