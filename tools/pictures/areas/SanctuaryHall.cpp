@@ -97,18 +97,18 @@ void cuts(const Model& m) {
     }
 }
 
-// A robe, a hood, and a hand on the glass. Nobody has ever seen his face.
+// A robe, a hood with a mask in it, and a hand on the glass.
 void somebodyAtThePane(const Model& m) {
     constexpr float tall = 1.8f;
-    const Model body = m.part(0, 0.73f * m.height - 0.915f * tall, 0.26f, 0.6f, tall, 0.4f);
-    const Vec shoulder{0.098f, 0.782f, 0.005f}, elbow{0.162f, 0.618f, -0.045f},
-        wrist{0.088f, 0.692f, -0.138f};
+    const Model body = m.part(0, 0.47f * m.height - 0.915f * tall, 0.26f, 0.6f, tall, 0.4f);
+    const Vec shoulder{0.098f, 0.782f, 0.005f}, elbow{0.170f, 0.650f, -0.045f},
+        wrist{0.122f, 0.765f, -0.138f};
     buildRobe(
         body,
         {Sleeve{{Vec{-0.098f, 0.782f, 0.005f}, {-0.140f, 0.630f, 0.02f}, {-0.146f, 0.475f, 0}}},
          Sleeve{{shoulder, elbow, mix(elbow, wrist, 0.55f)}}},
         cloth({0.022f, 0.024f, 0.03f}));
-    body.ball(0, 0.915f * tall, -0.02f, 0.17f, 0.26f, 0.16f, nothing());
+    buildWornMask(body, {0, 0.915f * tall, 0}, 0.125f * tall);
     const Vec at = wrist * tall;
     buildArm(body, shoulder * tall, elbow * tall,
              body.part(at.x, at.y, at.z, 0.205f, 0.205f, 0.205f, "", {0, 0, 176}), 1, 0,

@@ -30,13 +30,7 @@ void figure(const Model& m) {
             side, 0.25f, pale);
     }
     buildRobe(m.part(0, 0, z, m.width, h, m.depth), sleeves, robe);
-    const float head = 0.125f * h;
-    const Vec middle{0, 0.915f * h, z};
-    buildMask(m, middle, head, paint({0.50f, 0.475f, 0.42f}, 0.34f));
-    for (const float side : {-1.0f, 1.0f}) {
-        const Vec eye = middle + Vec{side * maskEye.x, maskEye.y, maskEye.z + 0.015f} * head;
-        m.ball(eye.x, eye.y, eye.z, 0.155f * head, 0.115f * head, 0.06f * head, nothing());
-    }
+    buildWornMask(m, {0, 0.915f * h, z}, 0.125f * h);
 }
 
 // A lock that hangs from its upper edge: strands that run together, and end one after the other.

@@ -169,6 +169,14 @@ void buildMask(const Model& m, const Vec& middle, float size, const Material& ch
            std::max(0.006f * size, 0.7f * away / Eye::focus), distance, china);
 }
 
+void buildWornMask(const Model& m, const Vec& middle, float size) {
+    buildMask(m, middle, size, stuff::paint({0.50f, 0.475f, 0.42f}, 0.34f));
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec eye = middle + Vec{side * maskEye.x, maskEye.y, maskEye.z + 0.015f} * size;
+        m.ball(eye.x, eye.y, eye.z, 0.155f * size, 0.115f * size, 0.06f * size, stuff::nothing());
+    }
+}
+
 float personAt(const Vec& place, float tall) {
     const Vec p{std::abs(place.x) / tall, place.y / tall, place.z / tall};
     const float neck = limb(p, {0, 0.9f, -0.02f}, {0, 0.8f, 0}, 0.03f, 0.036f),

@@ -53,5 +53,6 @@ void buildHead(const Model& m, const Vec& middle, float size, float mouth);
 // maskEye * size on both sides.
 void buildMask(const Model& m, const Vec& middle, float size, const Material& china);
 constexpr Vec maskEye{0.148f, 0.075f, -0.33f};
+void buildWornMask(const Model& m, const Vec& middle, float size);  // nothing is seen behind it
 
 }  // namespace scenery
