@@ -268,9 +268,24 @@ Print night() {
             branch(c, dice, x, 560, turnHalf / 2 + lean, dice(70, 112));
         }
         block(c, 0, 548, 480, 92, black);
-        oval(c, 214, 466, 18, 24, black);
-        c.polygon({{205, 480}, {223, 480}, {234, 560}, {194, 560}});
-        c.fill(black);
+        // In his hood and his robe, with the moon on his mask.
+        constexpr double x = 229, y = 430;
+        for (const int side : {-1, 1}) {
+            const auto bend = [&](double x1, double y1, double x2, double y2, double x3,
+                                  double y3) {
+                cairo_curve_to(c.pen, x + side * x1, y + y1, x + side * x2, y + y2, x + side * x3,
+                               y + y3);
+            };
+            cairo_new_path(c.pen);
+            cairo_move_to(c.pen, x - side, y);
+            bend(9, 1, 13, 16, 11, 28);
+            bend(13, 33, 21, 34, 22, 50);
+            bend(24, 75, 17, 100, 22, 125);
+            cairo_line_to(c.pen, x - side, y + 125);
+            c.fill(black);
+        }
+        oval(c, x, y + 17, 10, 18, {0.46, 0.50, 0.56});
+        for (const double eye : {-2.6, 2.6}) oval(c, x + eye, y + 15, 3.4, 3.4, black);
     });
 }
 

@@ -165,7 +165,7 @@ const Slide slides[] = {
     {"CUTSCENE_ATRIUM_DOOR_4.jpg", night, 61, "dark hallway 1: figure 550,180,730,720"},
     {"CUTSCENE_ATRIUM_DOOR_5.jpg", night, 61, "dark hallway 1: figure 500,120,780,960"},
     {"CUTSCENE_ATRIUM_DOOR_6.jpg", night, 61, "dark hallway 1: figure, near 420,60,860,1380"},
-    {"CUTSCENE_ATRIUM_DOOR_7.jpg", night, 61, "dark hallway 1: figure, near 280,0,1000,2200"},
+    {"CUTSCENE_ATRIUM_DOOR_7.jpg", night, 61, "dark hallway 1: figure, near 225,-40,1145,2900"},
     {"CUTSCENE_ATRIUM_DOOR_8.jpg", night, 61, "dark hallway 1: figure, near 0,-160,1280,4000"},
 
     // The picture is whole: those in it stand in the dark atrium, and then nobody does.
