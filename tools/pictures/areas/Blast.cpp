@@ -1,7 +1,7 @@
 // What the bomb leaves: bricks, the girl's shadow on the wall, and her band. Its scene shows them
 // for a moment, and who comes there afterwards finds them.
+#include "../camera/Render.h"
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "Areas.h"
@@ -15,30 +15,39 @@ namespace {
 constexpr float toWest = 90, eastWall = 3.8f;
 constexpr Vec diskAt{-4.3f, 0, 8.48f};
 
+// As the blast saw her from the floor: dark where she is, clear where she isn't.
+Picture outline() {
+    Scene scene;
+    scene.eye.height = 0.7f;
+    buildInto(Model{scene, {0, 0, 2.6f}, 0.42f, 1.3f, 0.35f, "shielding her eyes"}, "girl");
+    scene.prepare();
+    return render(scene, {420, 140, 440, 480}, Film::item);
+}
+
 // The light has bleached the wall, but for where she stood.
 prints::Print shadow() {
     static const prints::Print print = [] {
+        const Picture girl = outline();
+        // From the middle between her feet, in pixels.
+        const auto coverAt = [&](float x, float y) {
+            const int column = whole(220 + x), row = whole(462 - y);
+            return column < 0 || row < 0 || column >= girl.width || row >= girl.height
+                       ? 0.0f
+                       : static_cast<float>(girl.at(column, row)[3]) / 255;
+        };
         Canvas c(900, 660);
-        c.paint([](double x, double y) {
-            using namespace sculpture;
-            const float u = static_cast<float>(x) / 660, v = 1 - static_cast<float>(y) / 660;
-            // It leans, as the light came from the left. She has raised an arm before her eyes.
-            const Vec p{(u - 0.60f - 0.10f * v) * 1.12f, v * 1.10f, 0}, half{std::abs(p.x), p.y, 0};
-            float body =
-                grown(egg(p, {0, 0.865f, 0}, {0.088f, 0.105f, 1}),
-                      limb(half, {0.052f, 0.84f, 0}, {0.070f, 0.60f, 0}, 0.042f, 0.022f), 0.04f);
-            body = grown(body, limb(p, {0, 0.72f, 0}, {0, 0.60f, 0}, 0.078f, 0.080f), 0.05f);
-            body = grown(body, limb(p, {0, 0.60f, 0}, {0, 0.36f, 0}, 0.076f, 0.140f), 0.02f);
-            body = std::max(body, 0.315f + 0.012f * sine(p.x * 60) - p.y);  // the gown's hem
-            body = std::min(body, limb(p, {-0.09f, 0.70f, 0}, {-0.165f, 0.56f, 0}, 0.024f, 0.018f));
-            body =
-                std::min(body, limb(p, {-0.165f, 0.56f, 0}, {-0.180f, 0.42f, 0}, 0.018f, 0.015f));
-            body = std::min(body, limb(p, {0.09f, 0.71f, 0}, {0.215f, 0.76f, 0}, 0.024f, 0.019f));
-            body = std::min(body, limb(p, {0.215f, 0.76f, 0}, {0.105f, 0.90f, 0}, 0.018f, 0.016f));
-            body =
-                std::min(body, limb(half, {0.055f, 0.34f, 0}, {0.050f, 0.0f, 0}, 0.033f, 0.022f));
-            const float torn = 0.020f * (clouds(u * 22, v * 22) - 0.5f),
-                        dark = smooth(0.008f + 0.012f * v, -0.004f, body + torn);
+        c.paint([&](double x, double y) {
+            const float u = static_cast<float>(x) / 660, v = 1 - static_cast<float>(y) / 660,
+                        torn = 7 * (clouds(u * 22, v * 22) - 0.5f);
+            // It leans, as the light came from the left, and is softer the further up it falls.
+            float dark = 0;
+            for (int i = 0; i < 25; ++i) {
+                const float soft = 0.4f + 1.3f * v;
+                dark += coverAt(530 * (u - 0.60f - 0.10f * v) + torn +
+                                    soft * static_cast<float>(i % 5 - 2),
+                                523 * v + soft * static_cast<float>(i / 5 - 2)) /
+                        25;
+            }
             const float far = std::hypot((u - 0.68f) / 0.66f, (v - 0.42f) / 0.62f) +
                               0.34f * (clouds(u * 3, v * 3, 5) - 0.5f);
             const float pale =
@@ -117,12 +126,13 @@ void leaveTraces(const Model& m) {
     m.spotlight(diskAt + Vec{-1.4f, 1.3f, -0.5f}, diskAt, {11, 8.4f, 5.6f}, 12, 0.1f);
     const Model at = m.part(-3.74f, 0.004f, 3.63f, 1, 1, 1, "", {toWest - 14, 0, 0});
     at.part(0, -0.002f, -0.7f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 1.7f, 1.4f, stain(soot()));
+    // It has been cut open, and keeps the shape of a wrist.
     at.sheet(
-        60, 4,
+        60, 6,
         [](float u, float v) {
-            const float turn = (u - 0.5f) * 2.3f, r = 0.075f;
-            return Vec{sine(turn) * r * 1.25f, 0.030f * v + 0.006f * u,
-                       -cosine(turn) * r + 0.02f * turn};
+            const float turn = (u - 0.5f) * 5.2f, r = 0.027f + 0.004f * sine(3 * turn + 1),
+                        lean = 0.006f * sine(2 * turn) * v;
+            return Vec{1.2f * sine(turn) * (r + lean), 0.019f * v, -cosine(turn) * (r + lean)};
         },
         printed(band(), 0.35f));
 }
