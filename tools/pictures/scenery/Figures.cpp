@@ -175,7 +175,7 @@ void girl(const Model& m) {
     const Vec held = m.is("head tilted") ? Vec{0, -4, 19}
                      : m.is("head bent") ? Vec{0, -13, -4}
                                          : Vec{};
-    const Model head = m.part(0, 0.768f * h, z, 1, 1, 1, "", held).part(0, 0.09f * h, 0, 1, 1, 1);
+    const Model head = m.part(0, 0.758f * h, z, 1, 1, 1, "", held).part(0, 0.082f * h, 0, 1, 1, 1);
     buildHead(head, {}, h * 0.165f, screams ? 1 : 0);
     buildHair(head, h * 0.165f, isNear ? 0.10f : 0.75f);
 }

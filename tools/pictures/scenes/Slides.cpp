@@ -96,7 +96,7 @@ const Slide slides[] = {
 
     // The hanged man.
     {"CUTSCENE_Hangman_1_1Uncensored.jpg", night, 31,
-     "hangman rooms: hanged man 100,-364,756,1186"},
+     "hangman rooms: hanged man 160,-260,740,1110"},
     {"CUTSCENE_Hangman_1_1IsCensored.jpg", blood, 31, "hangman rooms: clock 400,120,880,600"},
     {"CUTSCENE_Hangman_1_2Uncensored.jpg", blood, 32, "hangman rooms: hanged man 480,-200,800,560"},
     {"CUTSCENE_Hangman_1_2IsCensored.jpg", night, 0, "view 4341"},
