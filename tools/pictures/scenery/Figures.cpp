@@ -45,7 +45,7 @@ prints::Print lock(int number, float pixels, bool isThin) {
                                     : (static_cast<float>(dice.below(5)) + 0.5f) / 5,
                     to = mix(from, bundle, dice(0.7f, 1)), end = dice(0.55f, 1),
                     bend = 0.05f * sine(9 * bundle), tone = dice(0.03f, 0.15f),
-                    wide = dice(0.010f, 0.024f);
+                    wide = dice(0.014f, 0.030f);
         const auto at = [&](float t) {
             return mix(from, to, smooth(0, 0.7f, t)) + bend * sine(7 * t + 5 * bundle) * t;
         };
@@ -61,8 +61,8 @@ prints::Print lock(int number, float pixels, bool isThin) {
 // Hair that hangs past the shoulders from a parting, in locks, as if it had been wet. The veil is
 // the share of it that falls over the face, which is around the model's foot.
 void buildHair(const Model& m, float size, float veil) {
-    constexpr int locks = 72, kinds = 4;
-    constexpr float lockWidth = 0.26f;
+    constexpr int locks = 54, kinds = 4;
+    constexpr float lockWidth = 0.20f;
     const Vec tone{0.013f, 0.011f, 0.010f}, down{-m.right.y, -m.up.y, -m.away.y};
     // However the head is held, it hangs straight down from the cheeks on.
     const auto at = [&](const Vec& place) {
@@ -95,12 +95,17 @@ void buildHair(const Model& m, float size, float veil) {
         // From the forehead it is swept to the sides, unless it has fallen over it.
         const float x =
             isInFront && !falls ? side * std::max(std::abs(c), 0.91f - 0.16f * noiseAt(i, 8)) : c;
-        const float ahead = s < 0 ? 1.38f * s : s;  // past forehead, nose and chin
-        const Vec path[] = {{side * 0.015f, 0.655f - 0.03f * s * s, 0.10f + 0.13f * s},
-                            {c * 0.31f, 0.54f, 0.06f + 0.38f * ahead},
+        const float ahead =
+                        1.38f * (falls ? mix(-1, s, 0.4f)
+                                       : std::min(s, 0.72f * s)),  // past forehead, nose and chin
+            hang = 0.47f * (isInFront && !falls ? x * (0.5f + 0.65f * noiseAt(i, 12)) : x),
+                    chest =
+                        s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
+        const Vec path[] = {{side * 0.015f, 0.65f - 0.03f * std::abs(s), 0.10f + 0.13f * s},
+                            {c * 0.31f, 0.54f - 0.03f * s, 0.06f + 0.38f * ahead},
                             {x * 0.45f, 0.14f, 0.03f + 0.48f * ahead},
-                            {x * 0.47f + wild, -0.55f, 0.50f * ahead},
-                            {x * 0.46f + 1.6f * wild, -length, 0.47f * ahead}};
+                            {hang + wild, -0.55f, mix(0.50f * ahead, chest, 0.5f)},
+                            {hang + 1.6f * wild, -length, chest}};
         const auto along = [&](float v) {
             const float place = v * 4;
             const int k = std::min(whole(place), 3);
@@ -111,17 +116,21 @@ void buildHair(const Model& m, float size, float veil) {
                    (p2 - p0 + (p0 * 2 - p1 * 5 + p2 * 4 - p3 + ((p1 - p2) * 3 + p3 - p0) * t) * t) *
                        (t / 2);
         };
-        const Vec out = normalized({x, 0, s}), aside{-out.z, 0, out.x};
+        // It lies around the head, but never so that one sees its edge only.
+        const Vec out = normalized({x, 0, s}),
+                  aside = normalized({-out.z + std::copysign(0.7f, -out.z), 0, out.x});
         const auto place = [&](float across, float t, float inward) {
-            return at(along(t) + aside * (across * lockWidth * mix(0.05f, 1, smooth(0, 0.4f, t))) -
+            return at(along(t) +
+                      aside * (across * lockWidth *
+                               std::min(smooth(-0.05f, 0.35f, t), smooth(1.3f, 0.45f, t))) -
                       out * (0.4f * across * across * lockWidth + inward));
         };
         // Its inner part is dense, and ends before its tips do.
-        if (!isInFront)
+        if (s > -0.25f)
             m.sheet(
                 2, 12,
                 [&](float u, float v) {
-                    return place(0.9f * (1 - v * v) * (u - 0.5f), 0.7f * v, 0.03f);
+                    return place(0.9f * (1 - v * v) * (u - 0.5f), 0.6f * v, 0.03f);
                 },
                 core);
         m.sheet(
@@ -163,8 +172,8 @@ void girl(const Model& m) {
                           isRaised ? Vec{0, 0, 176} : Vec{side * 78, 0, 0}),
                  side, 0.3f, pale);
         if (side > 0)
-            own.ring((wrist + Vec{0, 0.012f, 0}) * h, {0, 1, 0}, h * 0.0165f, h * 0.006f,
-                     paper(1.3f));
+            own.lathe((wrist + Vec{0, 0.006f, 0}) * h,
+                      {{0.0195f * h, 0}, {0.0185f * h, 0.013f * h}}, paper(1.3f));
     }
     buildGown(m.part(0, 0, z, 1, h, 1), cut, gown);
     // Its neckline is bound.
@@ -177,7 +186,7 @@ void girl(const Model& m) {
                                          : Vec{};
     const Model head = m.part(0, 0.758f * h, z, 1, 1, 1, "", held).part(0, 0.082f * h, 0, 1, 1, 1);
     buildHead(head, {}, h * 0.165f, screams ? 1 : 0);
-    buildHair(head, h * 0.165f, isNear ? 0.10f : 0.75f);
+    buildHair(head, h * 0.165f, isNear ? 0.36f : 0.6f);
 }
 
 // From a chandelier, and not in the workshop.

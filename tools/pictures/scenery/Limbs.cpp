@@ -1,8 +1,10 @@
 #include "Limbs.h"
 
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
 #include "../interface/Sculpture.h"
 #include "Flesh.h"
+#include "Prints.h"
 #include "Stuff.h"
 
 namespace scenery {
@@ -71,6 +73,38 @@ void bendFingers(Flesh& hand, float bent) {
     }
 }
 
+// What colours the skin of an arm, as it lies on it from the palm: its own blood at the joints and
+// tips. Or, where `bloody` isn't 0, somebody else's, which has run down from the fingers; each
+// number is another hand.
+prints::Print marks(float bloody) {
+    const Flesh flesh = arm();
+    Vec least = flesh.atRest[0], most = least;
+    for (const Vec& at : flesh.atRest) least = lowest(least, at), most = highest(most, at);
+    Canvas c(640, 1400);
+    c.paint([&](double px, double py) {
+        const Vec p{mix(least.x, most.x, static_cast<float>(px) / 640),
+                    mix(most.y, least.y, static_cast<float>(py) / 1400), 0};
+        const float fine = clouds(p.x * 300, p.y * 300, 1);
+        if (bloody != 0) {
+            const float smear = clouds(p.x * 22 + 7 * bloody, p.y * 14) + 0.25f * (fine - 0.5f),
+                        run = clouds(p.x * 90 + 5 * bloody + 2 * clouds(p.y * 9, 3), p.y * 4, 2),
+                        soaked = 0.66f - 0.34f * smooth(0.09f, -0.13f, p.y),
+                        cover = std::max(smooth(soaked, soaked + 0.07f, smear),
+                                         smooth(0.55f, 0.59f, run) * smooth(0.24f, 0.10f, p.y)),
+                        thick = smooth(0.3f, 0.7f, smear);
+            if (cover > 0)
+                return Ink{mix(0.44f, 0.22f, thick), 0.03, 0.025, cover * mix(0.8f, 0.97f, thick)};
+        }
+        float flush = 0.6f * clouds(p.x * 45, p.y * 45);
+        for (const auto& finger : fingers)
+            for (const Vec& joint : finger)
+                flush =
+                    std::max(flush, smooth(0.016f, 0.002f, length(p - Vec{joint.x, joint.y, 0})));
+        return Ink{0.55, 0.18, 0.16, 0.25 * flush};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+
 // Hangs from its wrist; with the arm, if that is given as seen from there.
 void build(const Model& m, float side, float bent, const Material& skin, bool isBloody,
            const Vec* elbow, const Vec* shoulder) {
@@ -90,20 +124,13 @@ void build(const Model& m, float side, float bent, const Material& skin, bool is
         });
     }
     for (Vec& at : flesh.places) at = Vec{at.x * side, at.y, at.z} * (m.height / handLength);
-    m.skin(flesh, skin);
-    if (!isBloody) return;
-    // A film that lies over the skin here and there.
-    flesh = flesh.rounded().rounded();
-    const std::vector<Vec> outward = flesh.outward();
-    for (size_t i = 0; i < flesh.places.size(); ++i) {
-        Vec& at = flesh.places[i];
-        const Vec p = at / m.height;
-        const float much = clouds(p.x * 5 + p.z * 4, p.y * 5, 2) +
-                           0.35f * clouds(p.x * 19, p.y * 19 + p.z * 9, 3) +
-                           0.16f * clouds(p.x * 70 + p.z * 40, p.y * 70, 4);
-        at += outward[i] * (m.height * mix(-0.0016f, 0.0010f, smooth(0.60f, 0.86f, much)));
+    Material marked = skin;
+    if (skin.pattern == Pattern::skin) {
+        static const prints::Print clean = marks(0);
+        marked.image = clean;
     }
-    m.skin(flesh, stuff::blood());
+    if (isBloody) marked.image = marks(side), marked.shine = 0.55f;
+    m.skin(flesh, marked);
 }
 
 }  // namespace
