@@ -107,7 +107,7 @@ void buildEye(const Model& m, float side) {
               there = normalized(Vec{0, m.scene.eye.height, 0} - eye.foot);
     if (dot(ahead, there) > 0.8f)
         for (Vec* axis : {&eye.right, &eye.up, &eye.away})
-            *axis = turned(*axis, ahead, mix(ahead, there, 0.6f));
+            *axis = turned(*axis, ahead, mix(ahead, there, 0.45f));
     eye.ball(0, 0, 0, 0.036f, 0.036f, 0.036f, {.shine = 0.8f, .image = eyeball()});
 }
 

@@ -66,12 +66,13 @@ void buildHair(const Model& m, float size, float veil) {
     const Vec tone{0.013f, 0.011f, 0.010f}, down{-m.right.y, -m.up.y, -m.away.y};
     // However the head is held, it hangs straight down from the cheeks on.
     const auto at = [&](const Vec& place) {
-        constexpr float cheek = -0.1f;
-        const Vec held{place.x, std::max(cheek, place.y), place.z};
+        constexpr float cheek = -0.05f;
+        const float above = place.y - cheek;
+        const Vec held{place.x, cheek + (above + std::hypot(above, 0.3f)) / 2, place.z};
         return (held + down * (held.y - place.y)) * size;
     };
     // What lies beneath, so that nothing is seen through it.
-    m.ball(0, -0.20f * size, 0.28f * size, 0.84f * size, 1.6f * size, 0.60f * size,
+    m.ball(0, -0.35f * size, 0.28f * size, 0.84f * size, 1.6f * size, 0.60f * size,
            paint(tone * 0.6f, 0.2f));
     m.sheet(
         40, 8,
@@ -101,7 +102,7 @@ void buildHair(const Model& m, float size, float veil) {
             hang = 0.47f * (isInFront && !falls ? x * (0.5f + 0.65f * noiseAt(i, 12)) : x),
                     chest =
                         s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
-        const Vec path[] = {{side * 0.015f, 0.65f - 0.03f * std::abs(s), 0.10f + 0.13f * s},
+        const Vec path[] = {{0, 0.65f - 0.015f * std::abs(s), 0.02f + 0.06f * s},
                             {c * 0.31f, 0.54f - 0.03f * s, 0.06f + 0.38f * ahead},
                             {x * 0.45f, 0.14f, 0.03f + 0.48f * ahead},
                             {hang + wild, -0.55f, mix(0.50f * ahead, chest, 0.5f)},
@@ -117,12 +118,13 @@ void buildHair(const Model& m, float size, float veil) {
                        (t / 2);
         };
         // It lies around the head, but never so that one sees its edge only.
-        const Vec out = normalized({x, 0, s}),
-                  aside = normalized({-out.z + std::copysign(0.7f, -out.z), 0, out.x});
+        const Vec aside = normalized({std::copysign(0.7f, -s) - s, 0, x});
         const auto place = [&](float across, float t, float inward) {
-            return at(along(t) +
-                      aside * (across * lockWidth *
-                               std::min(smooth(-0.05f, 0.35f, t), smooth(1.3f, 0.45f, t))) -
+            const Vec middle = along(t),
+                      out = normalized(middle - Vec{0, std::min(0.1f, middle.y), 0.05f});
+            const float wide =
+                lockWidth * std::min(smooth(-0.05f, 0.35f, t), smooth(1.3f, 0.45f, t));
+            return at(middle + aside * (across * wide) -
                       out * (0.4f * across * across * lockWidth + inward));
         };
         // Its inner part is dense, and ends before its tips do.

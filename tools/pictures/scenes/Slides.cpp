@@ -120,7 +120,7 @@ const Slide slides[] = {
     {"CUTSCENE_HALL1DARK_GIRL_2.jpg", night, 41,
      "dark hallway 1: girl, screaming, head tilted 400,20,880,1500"},
     {"CUTSCENE_HALL1DARK_GIRL_3.jpg", plain, 42,
-     "dark hallway 1: girl, screaming, head tilted 160,-170,1260,3590"},
+     "dark hallway 1: girl, screaming, head tilted 150,-240,1250,3590"},
     {"CUTSCENE_BABY_2_1_1080pUncensored.jpg", plain, 0, "view 4256: girl 566,210,716,625"},
     {"CUTSCENE_BABY_2_1_1080pIsCensored.jpg", plain, 0, "view 5822: girl 566,210,716,625"},
     {"CUTSCENE_BABY_2_2Uncensored.jpg", night, 43,
@@ -128,14 +128,14 @@ const Slide slides[] = {
     {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43,
      "baby hall: girl, staring, head bent 400,20,880,1500"},
     {"CUTSCENE_BABY_2_3Uncensored.jpg", plain, 44,
-     "baby hall: girl, screaming, head bent 140,-90,1140,3330"},
+     "baby hall: girl, screaming, head bent 130,-200,1130,3330"},
     {"CUTSCENE_BABY_2_3IsCensored.jpg", plain, 44,
-     "baby hall: girl, staring, head bent 140,-90,1140,3330"},
+     "baby hall: girl, staring, head bent 130,-200,1130,3330"},
     {"CUTSCENE_STERILE_GIRL_1_1_1080p.jpg", plain, 0, "view 5844 after sterileGirlCutscenePlayed"},
     {"CUTSCENE_STERILE_GIRL_1_2_1080p.jpg", night, 46,
      "sterile rooms: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_STERILE_GIRL_1_3.jpg", plain, 47,
-     "sterile rooms: girl, screaming -100,-130,1000,3600"},
+     "sterile rooms: girl, screaming -100,-230,1000,3600"},
 
     // What one sees lying on the nursery's floor.
     {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51, "baby room: torn ceiling 0,0,1280,720"},
@@ -154,7 +154,7 @@ const Slide slides[] = {
     {"CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", plain, 4657,
      "red elevator car: girl 560,220,720,640 > small hand 588,150,692,332"},
     {"CUTSCENE_ELEVATOR_GIRL_AT_PLAYER.jpg", plain, 4657,
-     "red elevator car: girl, staring, head bent 0,-200,1280,4100"},
+     "red elevator car: girl, staring, head bent 0,-300,1280,4100"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 5851 after clockPlaced"},
