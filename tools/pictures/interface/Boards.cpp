@@ -104,22 +104,35 @@ void note(Canvas& sheet) {
 }
 
 // As long as the way from a card's edge to what the card speaks of. It leans, so that on its way to
-// the pause button it passes above the button beside that.
+// the pause button it passes above the button beside that. Of chalk, whose grain leaves gaps, over
+// a breath of shadow that keeps it in sight before a pale wall.
 void noteArrow(Canvas& sheet) {
-    constexpr double length = 234, lean = 0.155;
+    constexpr double length = 230, lean = 0.155;
     cairo_save(sheet.pen);
-    cairo_translate(sheet.pen, sheet.width / 2, sheet.height - 4);
+    cairo_translate(sheet.pen, sheet.width / 2, sheet.height - 8);
     cairo_rotate(sheet.pen, lean);
-    sheet.polygon({{0, -length},
-                   {22, 42 - length},
-                   {7, 39 - length},
-                   {5, 0},
-                   {-5, 0},
-                   {-7, 39 - length},
-                   {-22, 42 - length}});
+    cairo_set_line_cap(sheet.pen, CAIRO_LINE_CAP_ROUND);
+    cairo_set_line_join(sheet.pen, CAIRO_LINE_JOIN_ROUND);
+    const auto draw = [&](double aside, const Ink& ink, double wide) {
+        cairo_new_path(sheet.pen);
+        cairo_move_to(sheet.pen, aside, 0);
+        cairo_curve_to(sheet.pen, aside - 7, -length / 3, aside + 6, -length * 0.7, aside,
+                       2 - length);
+        cairo_move_to(sheet.pen, aside - 24, 40 - length);
+        cairo_curve_to(sheet.pen, aside - 14, 26 - length, aside - 6, 14 - length, aside, -length);
+        cairo_curve_to(sheet.pen, aside + 6, 15 - length, aside + 13, 24 - length, aside + 22,
+                       36 - length);
+        sheet.stroke(ink, wide);
+    };
+    for (const double wide : {20, 15, 10}) draw(0, {0, 0, 0, 0.22}, wide);
+    draw(0, {0.97, 0.94, 0.84, 0.6}, 5.5);
+    for (int i = 0; i < 12; ++i) {
+        const double gaps[] = {3.0 + i * 5 % 7, 0.5 + i * 3 % 4, 9.0 - i % 5, 1.0 + i % 3};
+        cairo_set_dash(sheet.pen, gaps, 4, i * 11);
+        draw(0.55 * (i - 5.5), {1, 0.98, 0.9, 0.6}, 1.2);
+    }
     cairo_restore(sheet.pen);
-    sheet.fillShaded({0.88, 0.27, 0.17}, {0.55, 0.1, 0.07});
-    sheet.stroke(grey(0.04), 3);
+    cairo_set_dash(sheet.pen, nullptr, 0, 0);
 }
 
 void drawerGlass(Canvas& sheet) {

@@ -1,4 +1,4 @@
-// The hospital's front in that night, some minutes after 21:40: the cellar of the east wing burns.
+// The hospital's front in that night, at 21:40: the ground floor of the east wing is blown out.
 #include "../camera/Noise.h"
 #include "../camera/Render.h"
 #include "../interface/Canvas.h"
@@ -12,7 +12,9 @@ using namespace scenery::stuff;
 
 namespace {
 
-constexpr float ground = 0;
+constexpr float ground = 0, storey = 3.6f, plinth = 1.3f;
+constexpr int eastWindows = 7;
+constexpr float eastWide = 17;
 
 // Clouds over the fire, and smoke that rises from it.
 prints::Print sky() {
@@ -32,6 +34,93 @@ prints::Print sky() {
     return std::make_shared<Picture>(c.picture());
 }
 
+// How far the rolls of fire and smoke swell at a place: round ones, with finer ones on them and
+// creases in between.
+float swelling(const Vec& p) {
+    float sum = 0, weight = 1;
+    for (const float size : {3.1f, 1.3f, 0.5f, 0.2f}) {
+        const float cloud = clouds((p.x + 0.3f * p.z) / size, (p.y - 0.2f * p.z) / size, 3);
+        sum += weight * std::min(1.0f, 5 * std::abs(cloud - 0.5f));
+        weight *= 0.5f;
+    }
+    return sum / 1.875f;
+}
+
+// What bursts out of the lowest windows and rolls up over the wing, seen from the front: in metres
+// from the wing's foot, which is at a third of the height.
+constexpr float blastWide = 26, blastHigh = 19, blastFoot = 1;
+prints::Print blast() {
+    struct Roll {
+        Vec middle;
+        float size, heat;
+    };
+    std::vector<Roll> all;
+    Dice dice(46);
+    for (int i = 0; i < eastWindows; ++i) {
+        const float x = ((static_cast<float>(i) + 0.5f) / eastWindows - 0.5f) * eastWide,
+                    far = dice(0.75f, 1.5f), lean = 0.2f * x + dice(-1.3f, 1.3f);
+        for (float t = 0; t < 1.01f; t += 0.125f)
+            all.push_back({{x + lean * t + dice(-0.8f, 0.8f) * t,
+                            3.1f + far * (0.3f * t + 2.8f * t * t) + dice(-0.5f, 0.5f) * t,
+                            -0.4f - 3 * far * t},
+                           0.6f + dice(0.5f, 1.1f) * t * far,
+                           1.2f - 0.55f * t});
+    }
+    for (int i = 0; i < 60; ++i) {
+        const float up = dice();
+        all.push_back(
+            {{dice(-9, 9) * (1 - 0.3f * up) + 2.5f * up, 5.2f + 10.5f * up, dice(-2.5f, 0.5f)},
+             dice(1.1f, 2.6f),
+             0.62f - 1.1f * up});
+    }
+    const int across = 1040, high = whole(across * blastHigh / blastWide);
+    Canvas c(across, high);
+    c.paint([&](double column, double row) -> Ink {
+        const float x = (static_cast<float>(column) / across - 0.5f) * blastWide,
+                    y = (1 - static_cast<float>(row) / static_cast<float>(high)) * blastHigh -
+                        blastFoot;
+        std::vector<const Roll*> near;
+        for (const Roll& roll : all) {
+            if (std::hypot(x - roll.middle.x, y - roll.middle.y) < 1.35f * roll.size)
+                near.push_back(&roll);
+        }
+        // How deep a place lies within, and how hot it is there.
+        const auto at = [&](const Vec& p) {
+            const float swell = swelling(p);
+            float deepest = -1, heat = 0, shares = 1e-6f;
+            for (const Roll* roll : near) {
+                const float deep =
+                    1 - length(p - roll->middle) / roll->size + 0.8f * (swell - 0.5f);
+                const float share = power(std::max(0.0f, deep + 0.3f), 3);
+                deepest = std::max(deepest, deep);
+                heat += roll->heat * share;
+                shares += share;
+            }
+            return Flat{deepest, heat / shares + 0.25f * deepest - 0.95f * (swell - 0.35f)};
+        };
+        Vec light;
+        float through = 1, step;
+        for (float z = -7; z < 1.5f && !near.empty() && through > 0.02f; z += step) {
+            const Vec p{x, y, z};
+            const auto [deep, heat] = at(p);
+            step = deep > -0.2f ? 0.15f : 0.4f;
+            if (deep <= 0) continue;
+            const float lit = 1 - std::min(1.0f, 2.2f * at(p + Vec{0, -0.5f, -0.25f}).x),
+                        cover = 1 - decay(9 * step * std::min(1.0f, 5 * deep));
+            const Vec glow = Vec{1, 0.85f, 0.6f} * smooth(0.62f, 1.15f, heat) +
+                             Vec{1, 0.43f, 0.01f} * smooth(0.05f, 0.8f, heat),
+                      soot = mix(Vec{0.012f, 0.010f, 0.010f},
+                                 Vec{0.50f, 0.20f, 0.07f} * smooth(19, 3, y), lit);
+            light += (glow + soot) * (through * cover);
+            through *= 1 - cover;
+        }
+        const float cover = 1 - through;
+        if (cover < 0.003f) return {0, 0, 0, 0};
+        return {light.x / cover, light.y / cover, light.z / cover, cover};
+    });
+    return std::make_shared<Picture>(c.picture());
+}
+
 void window(const Model& m, float x, float y, float wide, float high, const Vec& lit,
             float strength) {
     const Material frame = paint({0.16f, 0.15f, 0.13f}, 0.3f);
@@ -42,9 +131,22 @@ void window(const Model& m, float x, float y, float wide, float high, const Vec&
     m.box(x, y - 0.09f, -0.10f, wide + 0.24f, 0.10f, 0.2f, stone({0.27f, 0.26f, 0.23f}));
 }
 
+// Out of the wall, towards the eye and up.
+void throwBricks(const Model& m, Dice& dice) {
+    const Material brick{{0.20f, 0.085f, 0.055f}, Pattern::bricks, 1.6f};
+    for (int i = 0; i < 900; ++i) {
+        const float far = power(dice(), 1.6f), from = dice(-0.5f, 0.5f) * eastWide,
+                    size = 0.25f + 1.9f * power(dice(), 4);
+        m.turned({from * (1 + 0.5f * far) + dice(-1, 1) * far,
+                  2.3f + dice(-1, 1.4f) + far * dice(-1.5f, 7), -1.8f - 13 * far},
+                 Vec{dice(0.1f, 0.26f), 0.08f, 0.12f} * size,
+                 {dice(0, 180), dice(0, 180), dice(0, 180)}, brick);
+    }
+}
+
 // A part of the front, from the left to the right of its foot's middle.
 void wing(const Model& m, int floors, int across, bool burns, Dice& dice) {
-    constexpr float storey = 3.6f, plinth = 1.3f, wide = 1.15f, high = 1.9f;
+    constexpr float wide = 1.15f, high = 1.9f;
     const float w = m.width, h = plinth + storey * static_cast<float>(floors) + 0.5f;
     const Material wall{{0.27f, 0.235f, 0.20f}, Pattern::bricks, 1.6f},
         trim = stone({0.30f, 0.29f, 0.26f});
@@ -65,18 +167,23 @@ void wing(const Model& m, int floors, int across, bool burns, Dice& dice) {
     }
     buildWall(m, -w / 2, w / 2, h, holes, wall);
     for (const Pane& pane : panes) {
-        const bool isLow = pane.y < plinth + storey,
-                   isLit = burns ? isLow || dice() < 0.45f : dice() < 0.36f;
-        const Vec warm = burns ? Vec{1, 0.30f, 0.045f} : Vec{1, 0.66f, 0.30f};
-        window(m, pane.x, pane.y, wide, high, warm,
-               isLit ? (burns ? 1.25f - 0.07f * pane.y : dice(0.16f, 0.42f)) : 0);
+        const bool isLow = burns && pane.y < plinth + storey;
+        if (isLow)
+            m.recess(pane.x, pane.y, wide, high, 0.3f, glowing({1, 0.72f, 0.36f}, 1.5f),
+                     glowing({1, 0.93f, 0.82f}, 4));
+        else if (burns)
+            window(m, pane.x, pane.y, wide, high, {1, 0.52f, 0.17f}, dice(0.5f, 1.1f));
+        else
+            window(m, pane.x, pane.y, wide, high, {1, 0.66f, 0.30f},
+                   dice() < 0.36f ? dice(0.16f, 0.42f) : 0);
     }
-    // It comes out of the lowest windows.
-    for (const Pane& pane : panes) {
-        if (!burns || pane.y > plinth + storey) continue;
-        const float tall = dice(2.4f, 5.2f);
-        m.panel(pane.x + dice(-0.2f, 0.2f), pane.y + 0.1f, -0.4f, wide * dice(1.5f, 2.3f), tall,
-                stain(prints::flames(dice.below(4)), 0, 1.3f));
+    if (burns) {
+        // It glows, and hides what is behind.
+        const prints::Print print = blast();
+        for (const float glow : {0.0f, 0.95f})
+            m.panel(0, -blastFoot, -1.4f - 0.1f * glow, blastWide, blastHigh,
+                    stain(print, 0, glow));
+        throwBricks(m, dice);
     }
     m.box(0, 0, -0.12f, w + 0.2f, plinth, 0.14f, trim);
     for (int row = 1; row <= floors; ++row)
@@ -121,8 +228,8 @@ Picture hospitalByNight() {
     for (const auto& [w, h] : {std::pair{2.6f, 0.8f}, {0.8f, 2.6f}})
         door.box(0, 17.4f - h / 2, -0.3f, w, h, 0.2f, glowing({0.75f, 0.018f, 0.012f}, 0.55f));
     // The fire's light, that of the lamp, and the moon's.
-    m.light(-12, 3, 26, Vec{1, 0.36f, 0.09f} * 26, 1.5f);
-    m.light(-12, 1.5f, 29.6f, Vec{1, 0.40f, 0.11f} * 9, 1);
+    m.light(-12, 5, 21, Vec{1, 0.42f, 0.10f} * 150, 1.5f);
+    m.light(-12, 1.5f, 28, Vec{1, 0.45f, 0.13f} * 22, 1);
     m.light(5, 3.2f, 32.6f, Vec{1, 0.78f, 0.45f} * 5, 0.3f);
     m.light(40, 60, -20, Vec{0.5f, 0.65f, 1} * 330, 4);
     // The fence, the gate and what grows there.
