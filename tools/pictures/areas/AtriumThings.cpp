@@ -408,6 +408,28 @@ prints::Print soaked() {
     return drawn;
 }
 
+// Where a quarter of a trunk has been sawn off: its years, from its heart up to the bark, and
+// cracks across them.
+prints::Print years() {
+    static const prints::Print drawn = [] {
+        Canvas c(160, 256);
+        c.paint([&](double x, double y) {
+            const float turn = static_cast<float>(x / c.width),
+                        out = 1 - static_cast<float>(y / c.height),
+                        year = part(11 * out + 1.3f * clouds(turn * 1.3f, out * 2)),
+                        crack =
+                            smooth(0.03f, 0.01f, std::abs(turn - 0.3f - 0.5f * clouds(out, 1))) *
+                            smooth(0.96f, 0.5f, out),
+                        sawn = clouds(turn * out * 14 + out * 3, out * 2),
+                        tone = (0.82f + 0.3f * sawn) * (1 - 0.4f * year * year) *
+                               (1 - 0.7f * crack) * (1 - 0.6f * smooth(0.90f, 0.95f, out));
+            return Ink{0.80f * tone, 0.64f * tone, 0.45f * tone};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+
 // A quarter of a trunk, around the middle of its foot; "charred" or "wet". Of two wet ones, one can
 // be so the "other" way round.
 void splitLog(const Model& m) {
@@ -417,19 +439,25 @@ void splitLog(const Model& m) {
                         Pattern::earth, 0.5f},
         split = paleWood(isCharred ? 0.16f : 0.9f);
     m.sheet(
-        1, 10,
+        24, 32,
         [=](float u, float v) {
-            const float turn = (0.25f + v / 2) * pi;
-            return Vec{(2 * u - 1) * w, sine(turn) * r - r / 2, cosine(turn) * r};
+            const float turn = (0.25f + v / 2) * pi,
+                        furrow = std::min(0.3f, std::abs(2 * clouds(u * 1.3f, v * 5, 4) - 1)),
+                        inside = smooth(0, 0.05f, std::min({u, 1 - u, v, 1 - v})),
+                        out = r * (1 + 0.4f * (furrow - 0.1f) * inside);
+            return Vec{(2 * u - 1) * w, sine(turn) * out - r / 2, cosine(turn) * out};
         },
         bark);
     const Vec edge{0, -r / 2, 0};
     for (float side : {-1.0f, 1.0f}) {
         const Vec rim{0, 0.707f * r - r / 2, side * 0.707f * r};
+        // It has split along its fibres.
         m.sheet(
-            1, 1,
+            8, 6,
             [=](float u, float v) {
-                return mix(edge, rim, u) + Vec{(2 * v - 1) * w, 0, 0};
+                const float fibres = clouds(u * 5 + side, v * 0.8f, 6) - 0.5f;
+                return mix(edge, rim, u) + Vec{(2 * v - 1) * w, 0, 0} +
+                       Vec{0, 1, -side} * (0.35f * r * fibres * u * (1 - u));
             },
             split);
         if (m.is("wet")) {
@@ -449,7 +477,7 @@ void splitLog(const Model& m) {
                 return mix(edge, Vec{0, sine(turn) * r - r / 2, cosine(turn) * r}, v) +
                        Vec{side * w, 0, 0};
             },
-            split);
+            isCharred ? split : printed(years(), 0));
     }
 }
 

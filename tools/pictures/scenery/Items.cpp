@@ -1,6 +1,8 @@
 // What the player finds and carries. Each fills the space that it is given and faces the eye, in
 // the same way whether it lies in a room or is shown alone.
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -206,7 +208,9 @@ void key(const Model& m, const Material& metal, const char* tag) {
 void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
 void hallKey(const Model& m) { key(m, brass(1.25f), nullptr); }
-void darkKey(const Model& m) { key(m, paint({0.035f, 0.035f, 0.04f}, 0.6f), nullptr); }
+void darkKey(const Model& m) {
+    key(m, {.color = {0.46f, 0.19f, 0.075f}, .shine = 0.66f, .isMetal = true}, nullptr);  // copper
+}
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
 void key12(const Model& m) { key(m, steel(0.75f), "12"); }
@@ -748,38 +752,51 @@ void lighter(const Model& m) {
               steel(0.6f));
 }
 
-// Out of the side of a green bottle, so it is bent.
+// Out of the side of a green bottle. Around it runs the break, as wide as the glass was thick, in
+// which each chip throws the light another way.
 void brokenGlass(const Model& m) {
     const float w = m.width, h = m.height;
     // Its two edges from the lower point to the upper one.
-    const Flat left[] = {{-0.36f, 0.03f},
-                         {-0.34f, 0.24f},
-                         {-0.20f, 0.45f},
-                         {0.06f, 0.80f},
-                         {0.40f, 0.98f}},
-               right[] = {{-0.36f, 0.03f},
-                          {-0.02f, 0.17f},
-                          {0.14f, 0.36f},
-                          {0.32f, 0.68f},
-                          {0.40f, 0.98f}};
-    const auto along = [](const Flat* edge, float t) {
-        const int piece = std::min(3, whole(t * 4));
-        const float part = t * 4 - static_cast<float>(piece);
-        return Flat{mix(edge[piece].x, edge[piece + 1].x, part),
-                    mix(edge[piece].y, edge[piece + 1].y, part)};
-    };
+    constexpr int steps = 8;
+    static constexpr Flat left[] = {{-0.42f, 0.02f}, {-0.42f, 0.14f}, {-0.38f, 0.25f},
+                                    {-0.25f, 0.40f}, {-0.15f, 0.52f}, {-0.02f, 0.65f},
+                                    {0.09f, 0.75f},  {0.24f, 0.87f},  {0.44f, 0.99f}},
+                          right[] = {{-0.42f, 0.02f}, {-0.20f, 0.06f}, {0.00f, 0.16f},
+                                     {0.08f, 0.30f},  {0.14f, 0.43f},  {0.22f, 0.56f},
+                                     {0.27f, 0.68f},  {0.36f, 0.84f},  {0.44f, 0.99f}};
     const auto at = [=](float u, float v) {
-        const Flat a = along(left, v), b = along(right, v);
-        const float x = mix(a.x, b.x, u), y = mix(a.y, b.y, u), across = x - 0.55f * (y - 0.5f);
-        return Vec{x * w, y * h, w * (0.9f * across * across - 0.06f)};
+        const int i = std::min(steps - 1, whole(v * steps));
+        const float t = v * steps - static_cast<float>(i);
+        const Flat a{mix(left[i].x, left[i + 1].x, t), mix(left[i].y, left[i + 1].y, t)},
+            b{mix(right[i].x, right[i + 1].x, t), mix(right[i].y, right[i + 1].y, t)};
+        return Vec{mix(a.x, b.x, u) * w, mix(a.y, b.y, u) * h,
+                   -w * 0.4f * u * (1 - u) * smooth(0, 0.3f, v) * smooth(1, 0.6f, v)};
     };
-    m.sheet(12, 48, at, glass({0.24f, 0.42f, 0.31f}, 0.42f));
-    // Where it broke it is bright.
-    for (float side : {0.0f, 1.0f}) {
-        std::vector<Vec> edge;
-        for (int i = 0; i <= 16; ++i) edge.push_back(at(side, static_cast<float>(i) / 16));
-        m.tube(edge, w * (side > 0 ? 0.014f : 0.008f), glass({0.60f, 0.86f, 0.70f}, 0.15f));
+    m.sheet(8, steps * 2, at, glass({0.06f, 0.40f, 0.16f}, 0.4f));
+    for (int i = 0; i < steps; ++i) {
+        for (const bool isRight : {false, true}) {
+            const float tone = 0.15f + 1.5f * power(noiseAt(i, isRight ? 5 : 9), 1.6f),
+                        wide = isRight ? 0.24f : 0.12f;
+            m.sheet(1, 1,
+                    [=](float u, float v) {
+                        // Where the chips meet, the break is narrower.
+                        const float along = (static_cast<float>(i) + v) / steps,
+                                    in = u * wide * (i % 2 == (v > 0.5f) ? 1 : 0.55f);
+                        return at(isRight ? 1 - in : in, along) - Vec{0, 0, w * 0.012f};
+                    },
+                    {.color = Vec{0.16f, 0.62f, 0.30f} * tone, .shine = 0.8f, .glow = 0.12f});
+        }
     }
+    // A window is mirrored in it.
+    for (const auto& [aside, wide] : {std::pair{0.0f, 0.075f}, {0.1f, 0.03f}})
+        m.sheet(
+            1, 12,
+            [=](float u, float v) {
+                const float end = smooth(0, 0.2f, v) * smooth(1, 0.6f, v);
+                return Vec{w * (-0.27f + aside + 0.42f * v + wide * end * (u - 0.5f)),
+                           h * (0.22f + 0.52f * v), -w * 0.115f};
+            },
+            glass({0.75f, 1, 0.85f}, 0.4f));
 }
 
 void pen(const Model& m) {
@@ -940,44 +957,111 @@ void goggles(const Model& m) {
     m.rod({0, y + r * 0.3f, -r * 0.1f}, {0, y + r * 0.62f, -r * 0.1f}, r * 0.17f, steel(0.5f));
 }
 
-void battery(const Model& m) {
-    const float w = m.width * 0.97f, y = m.height / 2, r = std::min(w * 0.145f, m.height * 0.4f);
-    m.rod({-w * 0.5f, y, 0}, {w * 0.12f, y, 0}, r, paint({0.016f, 0.016f, 0.019f}, 0.7f));
-    m.rod({w * 0.12f, y, 0}, {w * 0.45f, y, 0}, r, paint({0.46f, 0.24f, 0.06f}, 0.75f));
-    m.rod({w * 0.45f, y, 0}, {w * 0.5f, y, 0}, r * 0.36f, chrome());
-    m.rod({-w * 0.505f, y, 0}, {-w * 0.49f, y, 0}, r * 0.8f, chrome());
-    m.sheet(
-        12, 1,
-        [=](float u, float v) {
-            const float t = (v - 0.5f) * 1.4f;
-            return Vec{w * (-0.43f + 0.5f * u), y + sine(t) * r * 1.006f, -cosine(t) * r * 1.006f};
-        },
-        printed(prints::sign("1.5 V"), 0.6f));
+prints::Print batteryLabel() {
+    static const prints::Print print = [] {
+        Canvas c(600, 240);
+        c.roundedBox(0, 0, 600, 240, 0.1);
+        c.fill({0.12, 0.12, 0.13});
+        c.roundedBox(400, 0, 200, 240, 0.1);
+        c.fill({0.72, 0.46, 0.20});
+        for (const double y : {14.0, 222.0}) c.line(0, y, 600, y, {0.75, 0.70, 0.58}, 4);
+        c.text("1.5 V", 190, 108, 96, {0.86, 0.82, 0.70});
+        c.text("AA   DO NOT CHARGE", 190, 178, 26, {0.86, 0.82, 0.70});
+        c.text("+", 500, 112, 110, {0.12, 0.10, 0.09});
+        c.scratches(60, {0.5, 0.47, 0.4, 0.35}, 5);
+        c.stains(70, {0.2, 0.14, 0.07, 0.35}, 6);
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
 }
 
-// It hung on a wall, and has stopped. Its battery is held in a hollow of the dial.
-void smallClock(const Model& m) {
-    const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
-    m.rod({0, y, 0}, {0, y, r * 0.3f}, r * 0.94f, enamelled({0.16f, 0.17f, 0.15f}, 0.5f));
-    m.ring({0, y, 0}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
-    m.dial({0, y, -r * 0.01f}, r * 0.9f, printed(prints::clockFace(9.667f), 0.35f));
-    const float x = -r * 0.125f, up = y + r * 0.26f, wide = r * 0.657f, high = r * 0.272f;
-    m.box(x, up - high / 2, -r * 0.035f, wide, high, r * 0.02f, black());
-    if (!m.is("without a battery")) {
-        battery(m.part(x, up - high * 0.4f, -r * 0.046f, wide * 0.9f, high * 0.8f, 0.02f));
-        return;
+void battery(const Model& m) {
+    const float w = m.width * 0.97f, y = m.height / 2, r = std::min(w * 0.145f, m.height * 0.4f);
+    m.rod({-w * 0.5f, y, 0}, {w * 0.45f, y, 0}, r * 0.95f, steel(0.8f));
+    m.rod({w * 0.45f, y, 0}, {w * 0.5f, y, 0}, r * 0.36f, chrome());
+    m.sheet(
+        4, 24,
+        [=](float u, float v) {
+            const float t = (v - 0.5f) * pi;
+            return Vec{w * (0.91f * u - 0.48f), y + sine(t) * r, -cosine(t) * r};
+        },
+        printed(batteryLabel(), 0.55f));
+}
+
+void cogwheel(const Model& m, const Vec& middle, float radius, int teeth) {
+    std::vector<Flat> outline;
+    for (int i = 0; i < 4 * teeth; ++i) {
+        const float turn = static_cast<float>(i) * pi / (2 * static_cast<float>(teeth)),
+                    out = radius * (i % 4 < 2 ? 1 : 0.88f);
+        outline.push_back({cosine(turn) * out, sine(turn) * out});
     }
-    // Between its spring and its tongue one sees the hollow's floor, and what the knife has done.
-    m.box(x, up - high * 0.38f, -r * 0.037f, wide * 0.9f, high * 0.76f, r * 0.01f, steel(0.3f));
-    for (int i = 0; i < 5; ++i)
-        m.ring({x - wide * (0.41f - 0.035f * static_cast<float>(i)), up, -r * 0.04f}, {1, 0, 0},
-               high * (0.3f - 0.03f * static_cast<float>(i)), r * 0.008f, chrome());
-    m.turned({x + wide * 0.42f, up, -r * 0.05f}, {r * 0.012f, high * 0.5f, r * 0.05f}, {24, 0, 0},
-             brass());
-    for (const auto& [from, to, low] :
-         {std::tuple{0.1f, 0.36f, -0.62f}, {-0.12f, 0.2f, -0.7f}, {0.2f, 0.56f, 0.66f}})
-        m.rod({x + wide * from, up + high * low, -r * 0.012f},
-              {x + wide * to, up + high * low * 0.75f, -r * 0.012f}, r * 0.006f, steel(1.3f));
+    m.plate(middle, outline, radius * 0.12f, brass(0.75f));
+    m.ring(middle - Vec{0, 0, radius * 0.05f}, {0, 0, 1}, radius * 0.7f, radius * 0.05f, brass());
+    for (int i = 0; i < 5; ++i) {
+        const float turn = static_cast<float>(i) * 0.4f * pi;
+        m.ball(middle.x + cosine(turn) * radius * 0.42f, middle.y + sine(turn) * radius * 0.42f,
+               middle.z - radius * 0.05f, radius * 0.3f, radius * 0.3f, radius * 0.06f, nothing());
+    }
+}
+
+// It hung on a wall, and has stopped. Its dial is open in the middle, so that one sees its wheels,
+// and the battery in its clip.
+void smallClock(const Model& m) {
+    const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2, open = r * 0.57f,
+                deep = r * 0.17f;
+    m.part(0, y, 0, 1, 1, 1, "", {0, -90, 0})
+        .lathe({},
+               {{0, -r * 0.3f},
+                {r * 0.94f, -r * 0.3f},
+                {r * 0.94f, 0},
+                {open, 0},
+                {open, -deep},
+                {0, -deep}},
+               enamelled({0.13f, 0.12f, 0.10f}, 0.5f), 64);
+    const Material face = printed(prints::clockFace(9.667f), 0.35f);
+    constexpr int pieces = 48;
+    for (int i = 0; i < pieces; ++i) {
+        const auto at = [&](int step, float out) {
+            const float turn = static_cast<float>(step) * 2 * pi / pieces;
+            return Vec{cosine(turn) * out, y + sine(turn) * out, -r * 0.01f};
+        };
+        m.mapped({at(i, open), at(i, r * 0.9f), at(i + 1, r * 0.9f), at(i + 1, open)},
+                 {-r * 0.99f, y - r * 0.99f, 0}, r * 1.98f, face);
+    }
+    m.ring({0, y, 0}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
+    m.ring({0, y, -r * 0.01f}, {0, 0, 1}, open, r * 0.025f, brass());
+    cogwheel(m, {-r * 0.02f, y - r * 0.22f, r * 0.12f}, r * 0.3f, 30);
+    cogwheel(m, {r * 0.36f, y - r * 0.08f, r * 0.09f}, r * 0.17f, 18);
+    cogwheel(m, {-r * 0.37f, y - r * 0.15f, r * 0.09f}, r * 0.14f, 16);
+    cogwheel(m, {r * 0.36f, y + r * 0.25f, r * 0.1f}, r * 0.12f, 14);
+    const float x = -r * 0.125f, up = y + r * 0.26f, wide = r * 0.657f, high = r * 0.272f;
+    m.box(x, up - high / 2, r * 0.1f, wide, high, r * 0.05f, black());
+    if (m.is("without a battery")) {
+        // Its spring and its tongue, and what the knife has done between them.
+        for (int i = 0; i < 5; ++i)
+            m.ring({x - wide * (0.41f - 0.035f * static_cast<float>(i)), up, r * 0.04f}, {1, 0, 0},
+                   high * (0.3f - 0.03f * static_cast<float>(i)), r * 0.008f, chrome());
+        m.turned({x + wide * 0.42f, up, r * 0.05f}, {r * 0.012f, high * 0.5f, r * 0.05f},
+                 {24, 0, 0}, brass());
+        for (const auto& [from, to, low] :
+             {std::tuple{0.1f, 0.36f, -0.3f}, {-0.12f, 0.2f, -0.1f}, {0.0f, 0.3f, 0.28f}})
+            m.rod({x + wide * from, up + high * low, r * 0.1f},
+                  {x + wide * to, up + high * low * 0.4f, r * 0.1f}, r * 0.006f, steel(1.3f));
+    } else {
+        battery(m.part(x, up - high * 0.4f, r * 0.045f, wide * 0.9f, high * 0.8f, 0.02f));
+    }
+    // Twenty to ten.
+    for (const auto& [turn, reach, half] :
+         {std::tuple{290.0f, 0.42f, 0.045f}, {240.0f, 0.64f, 0.03f}})
+        m.part(0, y, -r * 0.06f, 1, 1, 1, "", {0, 0, -turn})
+            .plate({},
+                   {{-half * r * 0.7f, -r * 0.12f},
+                    {half * r * 0.7f, -r * 0.12f},
+                    {half * r, r * reach * 0.6f},
+                    {0, r * reach},
+                    {-half * r, r * reach * 0.6f}},
+                   r * 0.012f, brass(1.6f));
+    m.rod({0, y, -r * 0.075f}, {0, y, r * 0.12f}, r * 0.05f, brass());
 }
 
 void pitcher(const Model& m) {
@@ -1071,25 +1155,55 @@ void sledge(const Model& m) {
         head.rod({0, y * s * 1.0f, 0}, {0, y * s * 1.75f, 0}, s * 0.74f, forged);
 }
 
+// Torn off something: its ends have splintered along the grain, and the nails came with it.
 void plank(const Model& m) {
-    const float w = m.width, h = m.height, tall = std::min(h * 0.42f, w * 0.15f);
-    const Model board = m.part(0, h / 2, 0, 1, 1, 1, "", {0, 0, 10});
-    board.plate({0, 0, 0},
-                {{-w * 0.47f, -tall / 2},
-                 {w * 0.44f, -tall / 2},
-                 {w * 0.47f, -tall * 0.2f},
-                 {w * 0.43f, 0},
-                 {w * 0.48f, tall * 0.25f},
-                 {w * 0.45f, tall / 2},
-                 {-w * 0.45f, tall / 2},
-                 {-w * 0.48f, tall * 0.1f}},
-                tall * 0.22f, paleWood(0.75f));
-    for (const auto& [x, y] :
-         {std::pair{-0.38f, 0.2f}, {-0.33f, -0.25f}, {0.35f, 0.15f}, {0.39f, -0.2f}}) {
-        board.tube({{x * w, y * tall, 0},
-                    {x * w, y * tall, -tall * 0.4f},
-                    {x * w + tall * 0.1f, y * tall + tall * 0.1f, -tall * 0.75f}},
-                   tall * 0.035f, iron(2));
+    const float w = m.width, tall = std::min(m.height * 0.42f, w * 0.15f), thick = tall * 0.24f;
+    // Its grain runs up, so it is built upright and then laid down, its upper edge to the eye.
+    const Model board = m.part(0, m.height / 2, 0, 1, 1, 1, "", {0, -16, 0})
+                            .part(0, 0, 0, 1, 1, 1, "", {0, 0, -80});
+    const auto layer = [&](float z, float deep, uint32_t seed) {
+        Dice dice(seed);
+        std::vector<Flat> outline;
+        for (const float end : {1.0f, -1.0f}) {
+            constexpr int splinters = 9;
+            const float longest = end > 0 ? 0.11f : 0.05f;
+            for (int i = 0; i <= 2 * splinters; ++i) {
+                const float across = 0.5f - static_cast<float>(i) / (2 * splinters),
+                            out = i % 2 ? power(dice(), 2) * longest : -0.01f - 0.02f * dice();
+                outline.push_back(
+                    {end * tall * across * (i % 2 ? 0.97f : 1), end * w * (0.4f + out)});
+            }
+        }
+        board.plate({0, 0, z}, outline, deep, paleWood(0.8f));
+    };
+    layer(-thick / 4, thick / 2, 4);
+    layer(thick / 4, thick / 2, 9);
+    // It has split from one end.
+    board.sheet(
+        12, 1,
+        [=](float u, float v) {
+            return Vec{tall * (0.13f + 0.05f * u + 0.03f * (clouds(u * 3, 1) - 0.5f) +
+                               (v - 0.5f) * 0.045f * (1 - u)),
+                       w * (0.41f - 0.3f * u), -thick * 0.505f};
+        },
+        nothing());
+    const Material rusty = iron(1.4f);
+    for (const auto& [x, y, lean] : {std::tuple{0.24f, -0.33f, 0.5f},
+                                     {-0.26f, -0.30f, -0.9f},
+                                     {0.27f, 0.30f, -0.6f},
+                                     {-0.2f, 0.34f, 0.8f}}) {
+        const Vec foot{x * tall, y * w, -thick / 2};
+        // Rust has run into the wood around it.
+        board.sheet(
+            16, 1,
+            [=](float u, float v) {
+                const float turn = u * 2 * pi, out = tall * (0.055f + 0.03f * clouds(u * 4, x)) * v;
+                return foot + Vec{cosine(turn) * out, 1.9f * sine(turn) * out, -0.0004f * w};
+            },
+            paint({0.10f, 0.045f, 0.025f}));
+        const Vec bend = foot + Vec{tall * 0.04f * lean, 0, -tall * 0.3f},
+                  tip = bend + Vec{tall * 0.24f * lean, tall * 0.1f, -tall * 0.22f};
+        board.tube({foot, bend, tip}, tall * 0.026f, rusty, 0.55f);
     }
 }
 
@@ -1138,41 +1252,59 @@ void gem(const Model& m) {
     }
 }
 
-void candleStump(const Model& m) {
-    const float r = std::min(m.width * 0.42f, m.height * 0.2f), h = m.height;
-    const Material wax = {.color = {0.56f, 0.49f, 0.35f}, .pattern = Pattern::skin, .shine = 0.45f};
-    m.lathe({},
-            {{0, 0},
-             {r * 1.08f, 0},
-             {r * 1.02f, h * 0.03f},
-             {r, h * 0.2f},
-             {r * 0.97f, h * 0.8f},
-             {r * 0.9f, h * 0.84f},
-             {r * 0.7f, h * 0.81f},
-             {0, h * 0.79f}},
-            wax);
-    // What has run down lies half in the wax below.
-    for (int i = 0; i < 13; ++i) {
-        const float t = static_cast<float>(i) * 0.483f + 0.3f * noiseAt(i, 5), c = cosine(t) * r,
-                    s = sine(t) * r, low = h * (0.16f + 0.52f * noiseAt(i, 2)),
-                    wide = r * (0.07f + 0.07f * noiseAt(i, 3));
-        m.tube({{c * 0.84f, h * 0.83f, s * 0.84f},
-                {c * 0.94f, h * 0.77f, s * 0.94f},
-                {c * 0.97f, low, s * 0.97f}},
-               wide, wax, 1.4f);
-        m.ball(c * 0.98f, low, s * 0.98f, wide * 3, wide * 4.4f, wide * 3, wax);
+void candleStump(const Model& given) {
+    using namespace sculpture;
+    // Shown alone, it is held so that one sees the pool around its wick.
+    const Model m = given.part(0, 0, 0, given.width, given.height, given.depth, given.state,
+                               {0, given.is("in hand") ? -20.0f : 0, 0});
+    const float r = std::min(m.width * 0.42f, m.height * 0.27f), h = m.height, top = h * 0.84f;
+    const Material wax = {.color = {0.60f, 0.46f, 0.27f}, .pattern = Pattern::skin, .shine = 0.4f};
+    // What has run over its rim has set on the way down, and around its foot.
+    struct Run {
+        Vec from, to;
+        float thick;
+    };
+    std::vector<Run> runs;
+    Dice dice(12);
+    for (int i = 0; i < 15; ++i) {
+        const float turn = static_cast<float>(i) * 0.419f + dice(0, 0.25f),
+                    low = h * (i % 4 == 0 ? 0.02f : 0.1f + 0.55f * dice());
+        const Vec out{cosine(turn) * r, 0, sine(turn) * r};
+        runs.push_back({out * 0.9f + Vec{0, top - r * 0.07f, 0}, out * 0.99f + Vec{0, low, 0},
+                        r * dice(0.06f, 0.12f)});
     }
-    m.tube({{0, h * 0.78f, 0}, {r * 0.05f, h * 0.88f, 0}, {r * 0.22f, h * 0.97f, 0}}, r * 0.06f,
+    m.body(
+        {-r * 1.45f, 0, -r * 1.45f}, {r * 1.45f, h * 0.9f, r * 1.45f}, r * 0.05f,
+        [=](const Vec& p) {
+            const float out = std::hypot(p.x, p.z),
+                        rim = top + r * 0.13f * (clouds(p.x / r + 3, p.z / r) - 0.5f);
+            // A round with soft edges, and the pool around its wick.
+            const float wide = out - r * (0.96f + 0.03f * clouds(p.x / r, p.y / r)),
+                        high = p.y - rim;
+            float all = hollowed(std::max(wide, high),
+                                 egg(p, {0, rim, 0}, {r * 0.8f, r * 0.3f, r * 0.8f}), r * 0.2f);
+            for (const Run& run : runs) {
+                all = grown(all, limb(p, run.from, run.to, run.thick * 0.8f, run.thick * 1.25f),
+                            r * 0.12f);
+            }
+            all = grown(all, egg(p, {0, 0, 0}, {r * 1.3f, r * 0.14f, r * 1.3f}), r * 0.25f);
+            return std::max(all, -p.y);
+        },
+        wax);
+    m.tube({{0, h * 0.72f, 0}, {r * 0.02f, h * 0.85f, 0}, {r * 0.12f, h * 0.93f, 0}}, r * 0.05f,
            nothing());
     if (!m.is("in hand")) return;
-    const auto flame = [&](float wide, float high, float nearer, const Material& light) {
+    // From its dull edge to the white in its middle.
+    for (int i = 0; i < 6; ++i) {
+        const float in = static_cast<float>(i) / 5, wide = r * mix(0.27f, 0.09f, in),
+                    high = h * mix(0.44f, 0.2f, in);
         std::vector<Flat> outline;
         for (float t = 0; t < 1.01f; t += 0.05f)
-            outline.push_back({wide * sine(pi * std::pow(t, 0.55f)), high * t});
-        m.lathe({r * 0.2f, h * 0.89f, -nearer}, outline, light);
-    };
-    flame(r * 0.27f, h * 0.4f, 0, glowing({1.0f, 0.42f, 0.08f}, 0.5f));
-    flame(r * 0.13f, h * 0.21f, r * 0.25f, glowing({1.0f, 0.8f, 0.4f}, 1.5f));
+            outline.push_back({wide * sine(pi * std::pow(t, 0.5f)), high * t});
+        m.lathe({r * 0.12f, h * (0.88f + 0.05f * in), -r * 0.3f * in}, outline,
+                glowing(mix(Vec{1, 0.36f, 0.05f}, Vec{1, 0.86f, 0.55f}, in), 0.45f + 1.3f * in));
+    }
+    m.light(0, h * 1.08f, -r * 0.2f, Vec{1, 0.55f, 0.2f} * (5 * h * h), r * 0.3f);
 }
 
 }  // namespace
