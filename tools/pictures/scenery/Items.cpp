@@ -209,7 +209,7 @@ void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
 void hallKey(const Model& m) { key(m, brass(1.25f), nullptr); }
 void darkKey(const Model& m) {
-    key(m, {.color = {0.46f, 0.19f, 0.075f}, .shine = 0.66f, .isMetal = true}, nullptr);  // copper
+    key(m, {.color = {0.27f, 0.085f, 0.035f}, .shine = 0.66f, .isMetal = true}, nullptr);  // copper
 }
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }
@@ -1038,6 +1038,7 @@ void smallClock(const Model& m) {
     m.box(x, up - high / 2, r * 0.1f, wide, high, r * 0.05f, black());
     if (m.is("without a battery")) {
         // Its spring and its tongue, and what the knife has done between them.
+        m.box(x, up - high * 0.38f, r * 0.096f, wide * 0.92f, high * 0.76f, r * 0.01f, steel(0.4f));
         for (int i = 0; i < 5; ++i)
             m.ring({x - wide * (0.41f - 0.035f * static_cast<float>(i)), up, r * 0.04f}, {1, 0, 0},
                    high * (0.3f - 0.03f * static_cast<float>(i)), r * 0.008f, chrome());
@@ -1045,8 +1046,8 @@ void smallClock(const Model& m) {
                  {24, 0, 0}, brass());
         for (const auto& [from, to, low] :
              {std::tuple{0.1f, 0.36f, -0.3f}, {-0.12f, 0.2f, -0.1f}, {0.0f, 0.3f, 0.28f}})
-            m.rod({x + wide * from, up + high * low, r * 0.1f},
-                  {x + wide * to, up + high * low * 0.4f, r * 0.1f}, r * 0.006f, steel(1.3f));
+            m.rod({x + wide * from, up + high * low, r * 0.096f},
+                  {x + wide * to, up + high * low * 0.4f, r * 0.096f}, r * 0.003f, steel(1.3f));
     } else {
         battery(m.part(x, up - high * 0.4f, r * 0.045f, wide * 0.9f, high * 0.8f, 0.02f));
     }
@@ -1158,20 +1159,22 @@ void sledge(const Model& m) {
 // Torn off something: its ends have splintered along the grain, and the nails came with it.
 void plank(const Model& m) {
     const float w = m.width, tall = std::min(m.height * 0.42f, w * 0.15f), thick = tall * 0.24f;
-    // Its grain runs up, so it is built upright and then laid down, its upper edge to the eye.
-    const Model board = m.part(0, m.height / 2, 0, 1, 1, 1, "", {0, -16, 0})
-                            .part(0, 0, 0, 1, 1, 1, "", {0, 0, -80});
+    // Its grain runs up, so it is built upright and then laid down; in the hand one also sees its
+    // upper edge.
+    const Model board =
+        m.part(0, m.height / 2, 0, 1, 1, 1, "", {0, m.is("in hand") ? -16.0f : 0, 0})
+            .part(0, 0, 0, 1, 1, 1, "", {0, 0, -80});
     const auto layer = [&](float z, float deep, uint32_t seed) {
         Dice dice(seed);
         std::vector<Flat> outline;
         for (const float end : {1.0f, -1.0f}) {
             constexpr int splinters = 9;
-            const float longest = end > 0 ? 0.11f : 0.05f;
+            const float longest = end > 0 ? 0.10f : 0.05f;
             for (int i = 0; i <= 2 * splinters; ++i) {
                 const float across = 0.5f - static_cast<float>(i) / (2 * splinters),
                             out = i % 2 ? power(dice(), 2) * longest : -0.01f - 0.02f * dice();
                 outline.push_back(
-                    {end * tall * across * (i % 2 ? 0.97f : 1), end * w * (0.4f + out)});
+                    {end * tall * across * (i % 2 ? 0.97f : 1), end * w * (0.38f + out)});
             }
         }
         board.plate({0, 0, z}, outline, deep, paleWood(0.8f));
