@@ -24,7 +24,8 @@ const std::string hospital = std::string("intro/") + "Intro_Hospital.jpg";
 // suitcase lies then.
 constexpr double nearness = 1.3, nearX = 574, nearY = 388;
 constexpr stage::Point suitcase{314, 511};
-constexpr double untilBigBlast = 1735;  // from the small one
+constexpr double untilBigBlast = 1735;      // from the small one
+constexpr stage::Point eastWing{290, 540};  // the windows of its ground floor, before the hospital
 
 stage::Object nearby(stage::Object picture) {
     picture.setScale(nearness);
@@ -115,12 +116,9 @@ void Bomb::bigBlast() {
     });
     scene_.time().after(untilBell,
                         [] { tarnvel.sound->soundFile("gameaudio/nurseBellGoesOn.mp3"); });
-    tarnvel.particles->SingleShot({.type = "rad_explosion",
-                                   .xPos = 400,
-                                   .yPos = screen::contentHeight,
-                                   .alpha = 1,
-                                   .scale = 1},
-                                  particleTime, scene_.top);
+    tarnvel.particles->SingleShot(
+        {.type = "rad_explosion", .xPos = eastWing.x, .yPos = eastWing.y, .alpha = 1, .scale = 1},
+        particleTime, scene_.top);
     General::ShakeGroup(scene_.slides, amount, time);
 }
 

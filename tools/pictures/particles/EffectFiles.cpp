@@ -39,7 +39,7 @@ std::string png(const Picture& picture) {
 Picture texture(const std::string& name) {
     if (name == "puff.png") return puff(128, 0.6f, 11);
     if (name == "mote.png") return mote(32);
-    if (name == "flame.png") return flame(64, 128, 3);
+    if (name == "brick.png") return brick(32);
     if (name == "drop.png") return drop(32, 64);
     if (name == "spark.png") return spark(8, 32);
     if (name == "splinters.png") return splinters(128, 2);
@@ -185,27 +185,28 @@ Emitter pouring(const char* texture, double width, double height, double perSeco
              {"colorStart", {0.8, 0.82, 0.75}}}};
 }
 
-Emitter blast(const char* texture, const Json& changes = Json::object()) {
-    Json properties = {{"perSecond", 120},
+// Out of the windows of a whole wing, side by side, and up.
+Emitter blast(const char* texture, const Json& changes) {
+    Json properties = {{"perSecond", 160},
                        {"duration", 450},
                        {"particleLifespan", 1.6},
                        {"particleLifespanVariance", 0.5},
-                       {"width", 220},
-                       {"height", 220},
-                       {"emissionShape", "disc"},
-                       {"emissionRadius", 90},
-                       {"directionVariation", 360},
-                       {"velocityStart", 420},
-                       {"velocityVariation", 260},
-                       {"velocityChange", -1.6},
+                       {"width", 170},
+                       {"height", 170},
+                       {"emissionShape", "line"},
+                       {"emissionRadius", 240},
+                       {"directionVariation", 100},
+                       {"velocityStart", 260},
+                       {"velocityVariation", 160},
+                       {"velocityChange", -0.8},
                        {"weight", -0.12},
                        {"fadeOutDelay", 300},
                        {"fadeOutSpeed", -0.8},
-                       {"scaleStart", 0.6},
+                       {"scaleStart", 0.4},
                        {"scaleVariation", 0.3},
-                       {"scaleInSpeed", 1.3},
+                       {"scaleInSpeed", 1.5},
                        {"rotationVariation", 360},
-                       {"rotationChange", 40}};
+                       {"rotationChange", 60}};
     properties.update(changes);
     return {0, 0, texture, properties};
 }
@@ -242,17 +243,22 @@ Emitter falling(const char* texture, const Json& changes = Json::object()) {
 
 void addEffectFiles(Jobs& jobs) {
     const Json lamplight = {1, 0.93, 0.8}, moonlight = {0.62, 0.7, 0.75};
-    const Json fire = {
-        {"blendMode", "add"}, {"colorStart", {1, 0.75, 0.4}}, {"colorChange", {-0.2, -0.6, -0.5}}};
-    const Json debris = {{"velocityStart", 700},
-                         {"velocityChange", -0.3},
-                         {"weight", 0.9},
-                         {"colorStart", {0.2, 0.17, 0.15}},
-                         {"perSecond", 40}};
-    const Json soot = {
-        {"particleLifespan", 5}, {"perSecond", 40},       {"duration", 900},
-        {"velocityStart", 200},  {"alphaStart", 0},       {"fadeInSpeed", 1.2},
-        {"fadeOutDelay", 800},   {"fadeOutSpeed", -0.25}, {"colorStart", {0.16, 0.14, 0.13}}};
+    const Json soot = {{"particleLifespan", 5},
+                       {"velocityStart", 420},
+                       {"alphaStart", 0},
+                       {"fadeInSpeed", 1.6},
+                       {"fadeOutDelay", 800},
+                       {"fadeOutSpeed", -0.25},
+                       {"colorStart", {0.07, 0.035, 0.025}}};
+    Emitter smokeOnTop = blast("puff.png", soot), sparksInFire = sparks(500, 300, 900, 360);
+    smokeOnTop.y = -280;
+    sparksInFire.properties.update({{"emissionShape", "line"}, {"emissionRadius", 240}});
+    // Bricks that come nearer grow.
+    const Json bricks = {
+        {"perSecond", 250},          {"width", 26},           {"height", 26},
+        {"directionVariation", 250}, {"velocityStart", 380},  {"velocityVariation", 340},
+        {"velocityChange", 0.6},     {"weight", 0.7},         {"scaleStart", 0.3},
+        {"scaleInSpeed", 4},         {"rotationChange", 300}, {"colorStart", {0.09, 0.05, 0.04}}};
     for (const Job& job : {
              effect("rad_smoke", {smoke(150)}),
              effect("rad_smoke_small", {smoke(70)}),
@@ -263,9 +269,7 @@ void addEffectFiles(Jobs& jobs) {
              effect("rad_spark_short", {flash(90, 0.18), sparks(220, 160, 260, 150)}),
              effect("rad_pourLiquid",
                     {pouring("drop.png", 16, 46, 70, 0.6), pouring("mote.png", 9, 9, 30, 0.8)}),
-             effect("rad_explosion",
-                    {blast("puff.png", soot), blast("flame.png", fire), blast("puff.png", fire),
-                     blast("splinters.png", debris), sparks(500, 300, 900, 360)}),
+             effect("rad_explosion", {smokeOnTop, blast("brick.png", bricks), sparksInFire}),
              effect("rad_introBombDust",
                     {falling("puff.png"),
                      falling("splinters.png", {{"alphaStart", 0.9}, {"weight", 1.2}})}),

@@ -17,4 +17,5 @@ Picture mote(int size);                            // a speck out of focus
 Picture flame(int width, int height, int seed);
 Picture drop(int width, int height);
 Picture spark(int width, int height);
+Picture brick(int size);
 Picture splinters(int size, int seed);

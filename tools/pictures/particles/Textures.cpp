@@ -164,6 +164,13 @@ Picture spark(int width, int height) {
     });
 }
 
+// Broken off at one corner.
+Picture brick(int size) {
+    return draw(size, size, [](float x, float y) {
+        return smooth(6 * (0.95f - std::max({std::abs(x), 1.8f * std::abs(y), x + 1.6f * y})));
+    });
+}
+
 Picture splinters(int size, int seed) {
     return drawStrewn(size, strewn(14, 0.02f, 0.09f, static_cast<unsigned>(seed)),
                       [](float x, float y) { return smooth(3 - 3 * (std::abs(x) + std::abs(y))); });
