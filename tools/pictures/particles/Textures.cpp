@@ -131,23 +131,30 @@ Picture mote(int size) {
     return draw(size, size, [](float x, float y) { return disc(x, y); });
 }
 
-// One tongue, torn into finer ones towards its tip.
+// Tongues that lick upwards out of one glow.
 Picture flame(int width, int height, int seed) {
-    const float other = 1.7f * static_cast<float>(seed);
-    return draw(width, height,
-                [=](float x, float y) {
-                    const float up = (1 - y) / 2,  // from the foot to the tip
-                        sway = 1.3f * up * (clouds(up * 1.5f + other, other) - 0.5f) +
-                               0.5f * up * (clouds(x * 0.8f + other, up * 3) - 0.5f),
-                                at = x + sway,
-                                torn = clouds(at * 1.5f - other, up * 0.8f + other) - 0.5f,
-                                half = 0.66f * std::sqrt(std::min(1.0f, up * 4)) * (1 - up),
-                                deep = 1 - std::abs(at) / std::max(0.02f, half) +
-                                       2.6f * torn * smooth(up * 2.5f);
-                    return smooth(up * 6) * smooth(5 * (1 - std::abs(x))) * smooth(8 * (1 - up)) *
-                           (0.55f * smooth(deep * 2.5f) + 0.3f * smooth(deep * 0.9f));
-                },
-                {1, 0.66f, 0.3f});
+    struct Tongue {
+        float foot, height, lean;
+    };
+    Dice dice(static_cast<uint32_t>(seed));
+    Tongue tongues[4];
+    for (Tongue& each : tongues) each = {dice(-0.45f, 0.45f), dice(0.45f, 1), dice(-0.3f, 0.3f)};
+    return draw(
+        width, height,
+        [=](float x, float y) {
+            const float up = (1 - y) / 2;  // from the foot to the tip
+            float most = 0;
+            for (const Tongue& each : tongues) {
+                const float part = up / each.height;
+                if (part > 1) continue;
+                const float curl = (clouds(up * 2, each.foot + 4, seed) - 0.5f) * part;
+                const float middle = each.foot * (1 - 0.5f * part) + each.lean * part + curl;
+                const float half = 0.55f * std::sqrt(std::min(1.0f, part * 4)) * (1 - part);
+                most = std::max(most, smooth(1.1f - std::abs(x - middle) / std::max(0.06f, half)));
+            }
+            return 0.75f * most * smooth(up * 5) * smooth(5 * (1 - std::abs(x)));
+        },
+        {1, 0.66f, 0.3f});
 }
 
 // Pointed above, round below.
@@ -189,7 +196,7 @@ void addTextures(Jobs& jobs) {
     add("snow/snowcloud", [] { return puff(256, 0.3f, 6); });
     add("dust/stars1", [] { return splinters(256, 1); });
     for (int number : {8, 12, 13, 14, 15}) {
-        add("flame/flame" + std::to_string(number), [=] { return flame(192, 384, number); });
+        add("flame/flame" + std::to_string(number), [=] { return flame(128, 256, number); });
     }
     for (unsigned number = 0; number < 8; ++number) {
         const std::string ending = number == 7 ? "" : std::to_string(number);

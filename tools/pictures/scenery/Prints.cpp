@@ -1336,27 +1336,40 @@ Print calendar() {
 }
 
 Print flames(int which) {
-    return once("flames" + std::to_string(which), 400, 400, [=](Canvas& c) {
+    return once("flames" + std::to_string(which), 512, 512, [=](Canvas& c) {
+        struct Tongue {
+            float foot, tall, wide, lean;
+        };
+        Dice dice(static_cast<uint32_t>(which) + 21);
+        std::vector<Tongue> tongues;
+        for (int i = 0; i < 34; ++i) {
+            const float foot = dice(-0.85f, 0.85f), most = 1.05f - 0.75f * foot * foot;
+            const float tall = most * (0.25f + 0.75f * power(dice(), 2));
+            tongues.push_back({foot, tall, 0.05f + 0.22f * tall, dice(-0.14f, 0.14f)});
+        }
         const float other = 3.1f + 2.7f * static_cast<float>(which);
-        c.paint([=](double x, double y) -> Ink {
-            const float u = static_cast<float>(x) / 200 - 1, v = 1 - static_cast<float>(y) / 400;
-            // It licks up here and there, sways the more the higher it rises, and tears off.
-            const float sway = 0.9f * v * (clouds(v * 2.2f + other, other) - 0.5f) +
-                               0.30f * v * (clouds(u * 2 + other, v * 5) - 0.5f),
-                        at = u + sway, tongue = clouds(at * 3.4f + other * 2, v * 0.9f + other),
-                        fine = clouds(at * 8 + other, v * 3.4f - other), rim = 1 - std::abs(u),
-                        tall = smooth(0, 0.35f, rim) * (0.16f + 1.35f * tongue * tongue) *
-                               (0.55f + 0.45f * rim),
-                        left = 1 - v / std::max(0.02f, tall) + 0.9f * (fine - 0.5f) * (0.25f + v),
-                        heat = smooth(0, 0.85f, left), cover = smooth(0, 0.3f, left);
-            return {1, mix(0.26f, 0.76f, heat), 0.30f * power(heat, 4),
-                    cover * mix(0.30f, 0.85f, heat) *
-                        smooth(0.01f, 0.10f + 0.12f * clouds(u * 6, other), v)};
+        c.paint([&](double x, double y) -> Ink {
+            const float u = static_cast<float>(x) / 256 - 1, v = 1 - static_cast<float>(y) / 512;
+            // All of them sway together, the more the higher they rise; each thins out to its tip.
+            const float at = u + 0.7f * v * (clouds(v * 1.3f + other, other) - 0.5f) +
+                             0.35f * v * (clouds(u * 1.5f + other, v * 2.4f) - 0.5f);
+            float heat = 0;
+            for (const Tongue& each : tongues) {
+                const float up = v / each.tall;
+                if (up >= 1) continue;
+                const float curl = 0.10f * up * (clouds(v * 5, each.foot * 9) - 0.5f),
+                            half = each.wide * std::sqrt(std::min(1.0f, 0.2f + 5 * up)) * (1 - up),
+                            aside = std::abs(at - each.foot - each.lean * up - curl);
+                heat += smooth(half, 0.35f * half, aside) * (1 - 0.55f * up);
+            }
+            heat *= (0.65f + 0.7f * clouds(at * 9, v * 2.2f - other)) * smooth(0.01f, 0.14f, v);
+            return {mix(0.55f, 0.88f, smooth(0, 1.2f, heat)),
+                    mix(0.22f, 0.70f, smooth(0.1f, 2.4f, heat)), 0.22f * smooth(1.6f, 3.8f, heat),
+                    0.9f * smooth(0, 0.8f, heat)};
         });
         // Sparks.
-        Dice dice(static_cast<uint32_t>(which) + 21);
-        for (int i = 0; i < 26; ++i)
-            oval(c, dice(60, 340), dice(10, 330), dice(1.2f, 3), dice(2, 6),
+        for (int i = 0; i < 40; ++i)
+            oval(c, dice(60, 450), dice(10, 420), dice(1, 2.4f), dice(2, 6),
                  {1, 0.55, 0.12, dice(0.3f, 0.9f)});
     });
 }
