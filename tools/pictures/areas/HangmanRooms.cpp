@@ -1,4 +1,5 @@
 // The hanged man's workshop: bare planks that still smell of the saw.
+#include "../interface/Canvas.h"
 #include "../interface/Sculpture.h"
 #include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
@@ -125,17 +126,41 @@ void oilAndOranges(const Model& m) {
              {s * 0.98f, s * 0.16f},
              {0, s * 0.05f}},
             porcelain(0.8f));
-    const Material peel{{0.62f, 0.22f, 0.02f}, Pattern::leather, 0.6f, 0.35f};
-    for (const auto& [x, y, deep] : {std::tuple{-0.5f, 0.35f, -0.1f},
-                                     {0.4f, 0.35f, -0.3f},
-                                     {0.0f, 0.36f, 0.5f},
-                                     {-0.02f, 0.95f, 0.0f}})
-        m.ball(w * 0.16f + x * s, y * s, z + deep * s, s * 0.78f, s * 0.76f, s * 0.78f, peel);
-    m.tube({{w * 0.42f, 0.01f, z - s * 0.3f},
-            {w * 0.46f, s * 0.12f, z},
-            {w * 0.4f, 0.01f, z + s * 0.2f},
-            {w * 0.36f, s * 0.1f, z}},
-           s * 0.07f, peel);
+    const Material peel{{0.76f, 0.27f, 0.0f}, Pattern::leather, 0.6f, 0.25f};
+    for (const auto& [x, y, deep, tip] : {std::tuple{-0.55f, 0.42f, 0.15f, -30.0f},
+                                          {0.5f, 0.42f, 0.25f, 35.0f},
+                                          {-0.02f, 0.95f, 0.2f, 14.0f}}) {
+        const Model orange =
+            m.part(w * 0.16f + x * s, y * s, z + deep * s, 1, 1, 1, "", {0, -25, tip});
+        orange.ball(0, 0, 0, s * 0.84f, s * 0.80f, s * 0.84f, peel);
+        // Where it hung on its tree.
+        for (int i = 0; i < 5; ++i) {
+            const float turn = static_cast<float>(i) * 1.257f;
+            orange.ball(cosine(turn) * s * 0.05f, s * 0.395f, sine(turn) * s * 0.05f, s * 0.08f,
+                        s * 0.04f, s * 0.08f, leaf(1.4f));
+        }
+    }
+    // Half of one, cut face to whoever comes in.
+    static const prints::Print cut = [] {
+        Canvas c(128, 128);
+        c.paint([](double column, double row) {
+            const float x = static_cast<float>(column) / 64 - 1,
+                        y = static_cast<float>(row) / 64 - 1, out = std::hypot(x, y),
+                        piece = part(std::atan2(x, y) / pi * 5),
+                        wall = std::min(piece, 1 - piece) * out,
+                        flesh = smooth(0.03f, 0.06f, wall) * smooth(0.84f, 0.78f, out) *
+                                smooth(0.07f, 0.12f, out),
+                        rim = smooth(0.90f, 0.95f, out);
+            const Vec pith = mix(Vec{0.98f, 0.88f, 0.66f}, Vec{0.97f, 0.55f, 0.05f}, rim),
+                      all =
+                          mix(pith, Vec{0.99f, 0.57f + 0.1f * clouds(x * 3, y * 3), 0.08f}, flesh);
+            return Ink{all.x, all.y, all.z};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    const Model half = m.part(w * 0.16f, s * 0.42f, z - s * 0.5f, 1, 1, 1, "", {0, 18, 0});
+    half.ball(0, 0, s * 0.12f, s * 0.8f, s * 0.8f, s * 0.5f, peel);
+    half.dial({0, 0, -s * 0.125f}, s * 0.4f, printed(cut, 0.5f));
 }
 
 // The corner of a desk, looked down on.
