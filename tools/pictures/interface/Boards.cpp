@@ -124,12 +124,12 @@ void noteArrow(Canvas& sheet) {
                        36 - length);
         sheet.stroke(ink, wide);
     };
-    for (const double wide : {20, 15, 10}) draw(0, {0, 0, 0, 0.22}, wide);
-    draw(0, {0.97, 0.94, 0.84, 0.6}, 5.5);
+    for (int i = 1; i < 10; ++i) draw(0, {0, 0, 0, 0.09}, 3 * i);
+    draw(0, {0.97, 0.94, 0.84, 0.6}, 4.5);
     for (int i = 0; i < 12; ++i) {
         const double gaps[] = {3.0 + i * 5 % 7, 0.5 + i * 3 % 4, 9.0 - i % 5, 1.0 + i % 3};
         cairo_set_dash(sheet.pen, gaps, 4, i * 11);
-        draw(0.55 * (i - 5.5), {1, 0.98, 0.9, 0.6}, 1.2);
+        draw(0.45 * (i - 5.5), {1, 0.98, 0.9, 0.6}, 1.2);
     }
     cairo_restore(sheet.pen);
     cairo_set_dash(sheet.pen, nullptr, 0, 0);
