@@ -3,168 +3,119 @@
 #include <array>
 
 #include "../camera/Noise.h"
+#include "../camera/Render.h"
+#include "../scenery/Flesh.h"
+#include "../scenery/Prints.h"
+#include "../scenery/Stuff.h"
+#include "Canvas.h"
 #include "Interface.h"
-#include "Lamplight.h"
+#include "Sculpture.h"
 
-using scenery::clouds;
-using scenery::Dice;
-using namespace lamplight;
+using namespace scenery;
+using sculpture::bump;
 
 namespace {
 
-// All lengths are parts of her head's height: u to the right and v down from its middle.
-class Heroine {
-  public:
-    explicit Heroine(bool afraid) : afraid_(afraid) {}
+constexpr Vec eyeAt{0.029f, 0.009f, -0.070f};
+constexpr float eyeSize = 0.0125f;
 
-    Ink operator()(double u, double v) const {
-        Ink ink{0.030, 0.034, 0.040};  // the room behind her
-        const double glow = hill((u - 0.62) / 0.5, (v + 0.1) / 0.7);
-        ink = mixed(ink, {0.10, 0.115, 0.13}, 0.7 * glow);
-        lay(ink, {0.014, 0.012, 0.012}, 1, hairBehind(u, v) * 14);
-        lay(ink, {0.20, 0.24, 0.25}, 0.1 + 0.75 * lampOn(shoulders, u, v),
-            v > 0.70 + 0.12 * std::abs(u) ? shoulders(u, v) * 12 : 0);
-        const double throat = 1 - std::pow((u - 0.01) / 0.155, 2);
-        if (throat > 0 && v > 0.3 && v < 0.70 + 0.12 * std::abs(u) + 0.04)
-            lay(ink, skin_,
-                (0.08 + 0.62 * std::max(0.0, -u / 0.155 + 0.25) * std::sqrt(throat)) *
-                    ease(0.42, 0.62, v),
-                throat * 12);
-        const double flesh = height(u, v);
-        if (flesh > 0) lay(ink, face(u, v), 1, flesh * 26);
-        return ink;
-    }
-
-  private:
-    static void lay(Ink& under, const Ink& color, double light, double cover) {
-        under = mixed(under, {color.red * light, color.green * light, color.blue * light},
-                      std::clamp(cover, 0.0, 1.0));
-    }
-    static double hairBehind(double u, double v) {
-        return 1 - std::pow(u / (0.47 + 0.03 * ease(0, 0.8, v)), 2) -
-               std::pow((v + 0.03) / (v < 0 ? 0.60 : 1.5), 2);
-    }
-    static double shoulders(double u, double v) {
-        const double wide = 0.20 + 0.75 * ease(0.55, 1.0, v), round = 1 - std::pow(u / wide, 2);
-        return round <= 0 ? 0.3 * round : 0.3 * std::sqrt(round);
-    }
-
-    // Her head is turned a little, so all that is in her face lies further to one side.
-    static double turned(double u, double round) { return u - 0.045 * std::max(0.0, round); }
-    static double roundness(double u, double v) {
-        const double jaw = 0.345 * (1 - 0.33 * ease(0.08, 0.52, v));
-        return 1 - std::pow(u / jaw, 2) - std::pow(std::abs(v) / 0.5, v > 0 ? 3.1 : 2.0);
-    }
-    double height(double u, double v) const {
-        const double round = roundness(u, v);
-        if (round <= 0) return 0.3 * round;
-        const double f = turned(u, round), half = std::abs(f), fall = afraid_ ? 0.022 : 0;
-        const double down = std::clamp((v + 0.12) / 0.24, 0.0, 1.0);
-        double more = 0.020 * hill((half - 0.12) / 0.11, (v + 0.125) / 0.045) -
-                      0.062 * hill((half - 0.145) / 0.085, (v + 0.050) / 0.055) +
-                      0.034 * hill((half - 0.152) / 0.055, (v + 0.040) / 0.036) +
-                      0.026 * hill((half - 0.225) / 0.075, (v - 0.07) / 0.07) -
-                      0.022 * hill((half - 0.20) / 0.07, (v - 0.25) / 0.09);
-        more += 0.074 * down * std::exp(-std::pow(f / (0.030 + 0.020 * down), 2)) *
-                    (1 - ease(0.095, 0.205, v)) +
-                0.016 * hill((half - 0.048) / 0.024, (v - 0.125) / 0.026);
-        more += 0.012 * hill(f / 0.065, (v - 0.240) / 0.022) +
-                0.018 * hill(f / 0.060, (v - 0.288 - fall) / 0.026) -
-                0.007 * hill(f / 0.08, (v - 0.261 - fall / 2) / 0.012) -
-                0.010 * hill(f / 0.07, (v - 0.335 - fall) / 0.025) +
-                0.020 * hill(f / 0.09, (v - 0.41) / 0.05) -
-                0.004 * hill(f / 0.014, (v - 0.200) / 0.025);
-        return 0.36 * std::sqrt(round) + more * std::min(1.0, round * 4);
-    }
-
-    Ink face(double u, double v) const {
-        const double f = turned(u, roundness(u, v)), half = std::abs(f), fall = afraid_ ? 0.022 : 0;
-        double lamp = 0;  // as wide as a window
-        for (double x : {-0.018, 0.018})
-            for (double y : {-0.018, 0.018})
-                lamp +=
-                    lampOn([this](double a, double b) { return height(a, b); }, u + x, v + y) / 4;
-        Ink skin = skin_;
-        const auto tint = [&](const Ink& color, double part) {
-            skin = mixed(skin, color, std::clamp(part, 0.0, 1.0));
+// As it lies on the head from the front, in metres from its middle.
+prints::Print complexion(bool afraid) {
+    Canvas c(540, 650);
+    c.paint([=](double column, double row) -> Ink {
+        const float x = static_cast<float>(column) / 2000 - 0.135f,
+                    y = 0.115f - static_cast<float>(row) / 2000, side = std::abs(x);
+        const auto spot = [&](float atX, float atY, float wide, float high) {
+            return bump(length({(side - atX) / wide, (y - atY) / high, 0}));
         };
-        const float grain = clouds(static_cast<float>(u * 22), static_cast<float>(v * 22));
-        skin = {skin.red * (0.90 + 0.2 * grain), skin.green * (0.88 + 0.24 * grain),
-                skin.blue * (0.88 + 0.24 * grain)};
-        tint({0.62, 0.36, 0.32}, 0.30 * hill((half - 0.20) / 0.09, (v - 0.10) / 0.08) +
-                                     0.30 * hill(f / 0.05, (v - 0.12) / 0.04));
+        const float grain = clouds(x * 300, y * 300), patch = clouds(x * 60, y * 60);
+        Vec skin = Vec{0.80f, 0.66f, 0.59f} * (0.86f + 0.16f * grain + 0.12f * patch);
+        const auto tint = [&](const Vec& color, float part) {
+            skin = mix(skin, color, std::clamp(part, 0.0f, 1.0f));
+        };
+        tint({0.74f, 0.44f, 0.38f}, 0.55f * spot(0.045f, -0.022f, 0.030f, 0.026f) +
+                                        0.35f * spot(0, -0.024f, 0.016f, 0.014f));
         // She hasn't slept.
-        tint({0.34, 0.23, 0.27}, 0.75 * hill((half - 0.145) / 0.062, (v + 0.006) / 0.020) +
-                                     0.45 * hill((half - 0.10) / 0.035, (v + 0.035) / 0.04) +
-                                     0.40 * hill((half - 0.15) / 0.08, (v + 0.085) / 0.020));
-        // The lips, which part when she is afraid.
-        const double corner = half / (0.102 - 0.7 * fall),
-                     full = std::max(0.0, 1 - corner * corner),
-                     line = 0.262 + 0.007 * corner * corner,
-                     above = line - 0.024 * std::pow(full, 0.8) + 0.005 * hill(half / 0.013, 0),
-                     gap = 0.0022 + fall * std::pow(full, 0.6),
-                     below = line + gap + 0.031 * std::pow(full, 0.7);
-        const auto between = [&](double from, double to, double soft) {
-            return ease(-soft, soft, std::min(v - from, to - v)) * ease(1.06, 0.9, corner);
-        };
-        tint({0.47, 0.265, 0.25}, 0.85 * between(above, line, 0.005));
-        tint({0.60, 0.36, 0.34}, 0.85 * between(line, below, 0.006));
-        tint({0.06, 0.025, 0.025}, between(line, line + gap, 0.0035));
-        tint({0.10, 0.05, 0.05}, 0.8 * hill((half - 0.027) / 0.015, (v - 0.155) / 0.009));
-        const double along = (half - 0.065) / 0.17,
-                     arch = afraid_ ? -0.165 + 0.045 * along : -0.128 - 0.030 * along,
-                     brow = v - arch - 0.055 * along * along;
-        if (along > -0.1 && along < 1.1)
-            tint({0.07, 0.048, 0.042},
-                 0.85 * std::exp(-std::pow(brow / (0.014 - 0.008 * along), 2)) *
-                     ease(-0.1, 0.12, along) * (1 - ease(0.75, 1.1, along)) *
-                     (0.7 + 0.6 * clouds(static_cast<float>(f * 90), static_cast<float>(v * 30))));
+        tint({0.42f, 0.29f, 0.33f}, 0.85f * spot(0.028f, -0.004f, 0.022f, 0.012f) +
+                                        0.6f * spot(0.031f, 0.017f, 0.024f, 0.009f));
+        tint({0.60f, 0.30f, 0.29f}, 1.2f * spot(0, -0.058f, 0.028f, 0.0125f));
+        // Lashes, and the line where her lips meet.
+        const float lid = length({(side - 0.0318f) / 0.0122f, (y - 0.0080f) / 0.0050f, 0}),
+                    lips = length({std::max(0.0f, side - 0.021f), y - betweenLips, 0});
+        tint({0.05f, 0.035f, 0.035f},
+             bump((lid - 1) / 0.24f) * mix(0.45f, 1.1f, smooth(0.004f, 0.010f, y)));
+        tint({0.16f, 0.06f, 0.06f}, bump(lips / 0.0022f));
+        // Brows, hair by hair.
+        const float along = (side - 0.013f) / 0.038f,
+                    brow = y - 0.0265f - 0.009f * along * (1.5f - along) -
+                           (afraid ? 0.007f * (1 - 1.6f * along) : 0);
+        if (along > 0 && along < 1)
+            tint({0.10f, 0.07f, 0.06f}, 1.1f * bump(brow / (0.0052f - 0.0032f * along)) *
+                                            smooth(0, 0.12f, along) *
+                                            (0.5f + clouds(side * 900 + y * 500, y * 90)));
         // Blood has dried on her cheekbone.
-        const double cut = (f + 0.215) + 0.5 * (v - 0.08);
-        tint({0.20, 0.03, 0.03}, 0.9 * hill(cut / 0.006, (v - 0.075) / 0.035) +
-                                     0.35 * hill(cut / 0.02, (v - 0.10) / 0.05));
-        // Where light fades flesh is red.
-        const double light = 0.13 + 1.32 * lamp * (1 - 0.5 * ease(-0.04, 0.26, u));
-        const double dusk = std::exp(-std::pow((lamp - 0.22) / 0.16, 2));
-        const double cold = 0.012 * (1 - lamp);
-        Ink lit{skin.red * light * (0.97 + 0.12 * dusk) - cold, skin.green * light * 0.99,
-                skin.blue * light * 1.05 + cold};
-        return eye(lit, f, v, light);
-    }
+        const float cut = x + 0.047f - 0.45f * (y + 0.018f);
+        tint({0.17f, 0.02f, 0.02f}, bump(cut / 0.0016f) * bump((y + 0.018f) / 0.013f) +
+                                        0.45f * bump(cut / 0.005f) * bump((y + 0.022f) / 0.018f));
+        return {skin.x, skin.y, skin.z};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
 
-    Ink eye(const Ink& lit, double f, double v, double light) const {
-        const double side = f < 0 ? -1 : 1, across = (std::abs(f) - 0.150) / 0.070;
-        if (std::abs(across) > 1.35) return lit;
-        const double inside = std::max(0.0, 1 - across * across), line = -0.040 - 0.004 * across;
-        const double upper = line - (afraid_ ? 0.036 : 0.023) * std::pow(inside, 0.75),
-                     lower = line + (afraid_ ? 0.021 : 0.018) * inside;
-        Ink ink = lit;
-        const double open = std::min(v - upper, lower - v);
-        // The ball, in the lid's shadow.
-        const double from = std::hypot(f - side * 0.150 - 0.006, v + 0.043) / 0.0315;
-        Ink ball{0.60, 0.57, 0.56};
-        ball = mixed(ball, {0.13, 0.17, 0.17}, ease(1.06, 0.90, from));
-        ball = mixed(ball, {0.03, 0.035, 0.04}, 0.8 * std::exp(-std::pow((from - 1) / 0.14, 2)));
-        ball = mixed(ball, {0.008, 0.008, 0.01}, ease(afraid_ ? 0.36 : 0.48, 0.28, from));
-        const double shade = (0.25 + 0.75 * ease(0.001, 0.017, v - upper)) *
-                             (0.65 + 0.35 * inside) * (0.25 + 0.75 * std::min(1.0, light * 1.5));
-        ball = {ball.red * shade, ball.green * shade, ball.blue * shade};
-        const double spark = hill((f - side * 0.150 + 0.006) / 0.0065, (v + 0.053) / 0.0065);
-        ball = mixed(ball, {0.85, 0.92, 0.98}, spark * (side < 0 ? 1 : 0.55));
-        ink = mixed(ink, ball, ease(-0.002, 0.002, open));
-        // Lashes, and the fold above them.
-        const double lash = std::exp(-std::pow((v - upper + 0.001) / 0.0055, 2));
-        ink = mixed(ink, {0.02, 0.015, 0.015}, 0.92 * lash * ease(1.25, 0.95, std::abs(across)));
-        const double below = std::exp(-std::pow((v - lower) / 0.003, 2));
-        ink = mixed(ink, {0.10, 0.05, 0.05}, 0.5 * below * ease(1.1, 0.8, std::abs(across)));
-        const double fold = std::exp(-std::pow((v - upper + 0.017) / 0.005, 2));
-        return mixed(ink, {ink.red * 0.45, ink.green * 0.4, ink.blue * 0.4},
-                     0.8 * fold * ease(1.3, 0.7, std::abs(across)));
-    }
+// From its pupil outwards, all around.
+prints::Print iris(bool afraid) {
+    Canvas c(128, 256);
+    c.paint([=](double column, double row) -> Ink {
+        const float out = 1 - static_cast<float>(row) / 256,
+                    fibres = clouds(static_cast<float>(column) / 9, out * 2);
+        Vec color = Vec{0.27f, 0.36f, 0.38f} * (0.6f + 0.9f * fibres);
+        color = color * smooth(0.37f, 0.31f, out);
+        color = mix(color, Vec{0.72f, 0.68f, 0.66f}, smooth(0.35f, 0.39f, out));
+        color = color * smooth(afraid ? 0.09f : 0.13f, afraid ? 0.12f : 0.16f, out);
+        return {color.x, color.y, color.z};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
 
-    static constexpr Ink skin_{0.77, 0.62, 0.55};
-    bool afraid_;
-};
+Picture face(int size, bool afraid) {
+    Scene scene;
+    scene.ambient = {0.010f, 0.012f, 0.016f};
+    const float distance = Eye::focus * 0.215f / (0.90f * static_cast<float>(size));
+    const Model m = Model{scene, {0, scene.eye.height, distance}, 1, 1, 1}.part(0, 0, 0, 1, 1, 1,
+                                                                                "", {-5, 0, -2});
+    Flesh skin = head(afraid ? 0.05f : 0);
+    for (size_t i = 0; i < skin.places.size(); ++i) {
+        const Vec rest = skin.atRest[i];
+        const float side = rest.x < 0 ? -1.0f : 1.0f,
+                    toBrow = length(rest - Vec{side * 0.016f, 0.028f, -0.09f}),
+                    toLips = length(rest - Vec{0, betweenLips, -0.1f});
+        const Vec toEye = rest - Vec{side * eyeAt.x, eyeAt.y, -0.083f};
+        // Calm, her lips are closed.
+        if (!afraid)
+            skin.places[i].y +=
+                (rest.y < betweenLips ? 0.0021f : -0.0017f) * smooth(0.026f, 0.008f, toLips);
+        else
+            skin.places[i] += Vec{0, 0.0045f * smooth(0.022f, 0.004f, toBrow), 0} +
+                              Vec{0, 0.28f * toEye.y, 0} * smooth(0.024f, 0.010f, length(toEye));
+    }
+    m.skin(skin, {.shine = 0.3f, .image = complexion(afraid)});
+    m.ball(0, betweenLips, -0.055f, 0.05f, 0.03f, 0.06f, stuff::nothing());
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec middle{side * eyeAt.x, eyeAt.y, eyeAt.z};
+        m.sheet(32, 24,
+                [=](float u, float v) {
+                    const float turn = -u * 2 * pi, out = v * 0.5f * pi;
+                    return middle +
+                           Vec{cosine(turn) * sine(out), sine(turn) * sine(out), -cosine(out)} *
+                               eyeSize;
+                },
+                {.shine = 0.9f, .glow = 0.10f, .image = iris(afraid)});
+    }
+    m.light(-0.42f, 0.34f, -0.42f, Vec{1, 0.90f, 0.80f} * 0.24f, 0.08f);
+    m.light(0.5f, 0.10f, 0.05f, Vec{0.35f, 0.55f, 0.85f} * 0.05f, 0.1f);
+    scene.prepare();
+    return render(scene, {640 - size / 2, 360 - size * 435 / 1000, size, size}, Film::item);
+}
 
 // Strand by strand, from the parting to the shoulders; where the lamp reaches them, they shine.
 void paintHair(Canvas& c) {
@@ -221,11 +172,24 @@ void paintHair(Canvas& c) {
 }
 
 void portrait(Canvas& sheet, bool afraid) {
-    constexpr int fine = 3;
+    constexpr int fine = 2;
     Canvas large(static_cast<int>(sheet.width) * fine, static_cast<int>(sheet.height) * fine);
     const double head = large.height * 0.97, x = large.width * 0.50, y = large.height * 0.435;
-    const Heroine heroine(afraid);
-    large.paint([&](double px, double py) { return heroine((px - x) / head, (py - y) / head); });
+    const Picture lit = face(static_cast<int>(large.width), afraid);
+    large.paint([&](double column, double row) -> Ink {
+        const double u = (column - x) / head, v = (row - y) / head,
+                     hair =
+                         1 - std::pow(u / 0.48, 2) - std::pow((v + 0.03) / (v < 0 ? 0.6 : 1.5), 2),
+                     room = 0.04 +
+                            0.08 * bump(static_cast<float>(std::hypot(u - 0.62, v + 0.1) / 0.8));
+        const uint8_t* pixel = lit.at(static_cast<int>(column), static_cast<int>(row));
+        const double cover = pixel[3] / 255.0;
+        const auto part = [&](int i, double behind) {
+            return std::lerp(behind, pixel[i] / 255.0, cover);
+        };
+        const double behind = hair > 0 ? 0.014 : room;
+        return {part(0, 0.9 * behind), part(1, behind), part(2, 1.1 * behind)};
+    });
     cairo_save(large.pen);
     cairo_translate(large.pen, x, y);
     cairo_scale(large.pen, head, head);
@@ -248,9 +212,14 @@ void portrait(Canvas& sheet, bool afraid) {
 }  // namespace
 
 void addFaces(Jobs& jobs) {
-    const std::string path = "tarnvelflexibles/message.board.expression.";
-    jobs.push_back(drawing(path + "1.png", 150, 150, [](Canvas& c) { portrait(c, false); }));
-    jobs.push_back(drawing(path + "2.png", 150, 150, [](Canvas& c) { portrait(c, true); }));
+    for (const bool afraid : {false, true})
+        jobs.push_back(pictureJob(std::string("tarnvelflexibles/message.board.expression.") +
+                                      (afraid ? "2" : "1") + ".png",
+                                  "pictures/interface pictures/camera pictures/scenery", "", [=] {
+                                      Canvas canvas(150, 150);
+                                      portrait(canvas, afraid);
+                                      return canvas.picture();
+                                  }));
 }
 
 void addInterface(Jobs& jobs) {
