@@ -505,21 +505,51 @@ void mug(const Model& m) {
               paint({0.05f, 0.13f, 0.30f}, 0.75f), 48);
 }
 
+// Laid out on a table; in the hand it is folded, with its back to the pattern.
 void placemat(const Model& m) {
     const float w = m.width, h = m.height;
-    const Model lying = m.part(0, 0, 0, w, h, 0.01f, "", {0, 0, -4});
-    lying.sheet(24, 16,
+    const Material pattern{{0.27f, 0.06f, 0.045f}, Pattern::carpet, 0.25f};
+    const auto fringe = [&](const Model& at, float x, float from, float to, float z) {
+        for (int i = 0; i < 34; ++i) {
+            const float y = mix(from, to, static_cast<float>(i) / 33),
+                        out = (x < 0 ? -1.0f : 1.0f) * w * 0.035f;
+            at.rod({x, y, z}, {x + out, y - 0.004f * h, z}, h * 0.006f,
+                   cloth({0.40f, 0.32f, 0.2f}));
+        }
+    };
+    if (m.is("in hand")) {
+        // Twice across: four layers, which one sees at the folds.
+        const Model held = m.part(0, h * 0.1f, 0, w, h, 0.01f, "", {-14, -32, -7});
+        const float wide = w * 0.46f, high = h * 0.86f, thick = h * 0.035f;
+        for (int i = 0; i < 4; ++i) {
+            const float z = thick * static_cast<float>(i),
+                        less = 0.008f * w * static_cast<float>(i);
+            held.sheet(
+                24, 20,
                 [=](float u, float v) {
-                    return Vec{(u - 0.5f) * w * 0.94f, h * (0.08f + 0.84f * v),
-                               0.003f * w * sine(u * 7) * sine(v * 5)};
+                    // It turns over at the left, and lies more loosely towards its right.
+                    const float turn = (v - 0.5f) * pi, edge = smooth(0.0f, 0.06f, u);
+                    return Vec{(u - 0.5f) * wide - less, high * v,
+                               z + thick * (0.45f - 0.45f * edge) * cosine(turn) +
+                                   0.004f * w * sine(u * 6 + static_cast<float>(i)) * u};
                 },
-                {{0.27f, 0.06f, 0.045f}, Pattern::carpet, 0.25f});
-    for (int i = 0; i < 34; ++i) {
-        const float y = h * (0.09f + 0.82f * static_cast<float>(i) / 33);
-        for (float side : {-1.0f, 1.0f})
-            lying.rod({side * w * 0.465f, y, 0}, {side * w * 0.5f, y - 0.004f * h, 0}, h * 0.006f,
-                      cloth({0.40f, 0.32f, 0.2f}));
+                pattern);
+            held.tube(
+                {{-wide / 2 - less, 0, z + thick / 2}, {-wide / 2 - less, high, z + thick / 2}},
+                thick * 0.52f, cloth({0.20f, 0.045f, 0.035f}));
+            fringe(held, wide / 2 - less, 0.01f * high, 0.99f * high, z);
+        }
+        return;
     }
+    const Model lying = m.part(0, 0, 0, w, h, 0.01f, "", {0, 0, -4});
+    lying.sheet(
+        24, 16,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * w * 0.94f, h * (0.08f + 0.84f * v),
+                       0.003f * w * sine(u * 7) * sine(v * 5)};
+        },
+        pattern);
+    for (float side : {-1.0f, 1.0f}) fringe(lying, side * w * 0.465f, 0.09f * h, 0.91f * h, 0);
 }
 
 void disk(const Model& m) {
@@ -734,18 +764,22 @@ void lighter(const Model& m) {
               {-0.29f * w, seam + 0.75f * high, d * 0.75f}, h * 0.07f, steel(0.45f));
     }
     // Engraved: what it is for.
-    m.plate({0, seam * 0.5f, -d * 0.01f},
-            {{0, -h * 0.13f},
-             {h * 0.075f, -h * 0.08f},
-             {h * 0.085f, -h * 0.01f},
-             {h * 0.045f, h * 0.06f},
-             {h * 0.05f, h * 0.13f},
-             {-h * 0.015f, h * 0.075f},
-             {-h * 0.04f, h * 0.01f},
-             {-h * 0.065f, h * 0.035f},
-             {-h * 0.085f, -h * 0.04f},
-             {-h * 0.06f, -h * 0.11f}},
-            d * 0.01f, steel(0.35f));
+    const auto flame = [&](float size, float nearer, const Material& ink) {
+        constexpr Flat points[] = {{0, -0.13f},       {0.050f, -0.12f},   {0.082f, -0.085f},
+                                   {0.088f, -0.04f},  {0.070f, 0.01f},    {0.038f, 0.055f},
+                                   {0.022f, 0.10f},   {0.020f, 0.15f},    {-0.010f, 0.12f},
+                                   {-0.028f, 0.08f},  {-0.032f, 0.045f},  {-0.045f, 0.025f},
+                                   {-0.056f, 0.04f},  {-0.058f, 0.06f},   {-0.080f, 0.02f},
+                                   {-0.092f, -0.03f}, {-0.084f, -0.085f}, {-0.050f, -0.12f}};
+        std::vector<Flat> outline;
+        for (const Flat& p : points) outline.push_back({p.x * h * size, (p.y + 0.13f) * h * size});
+        m.plate({0, seam * 0.5f - h * 0.13f, -d * nearer}, outline, d * 0.01f, ink);
+    };
+    flame(1, 0.01f, steel(0.3f));
+    flame(0.5f, 0.014f, satin(1.1f));
+    m.rod({-w * 0.42f, h * 0.05f, 0}, {w * 0.42f, h * 0.05f, 0}, h * 0.004f, steel(0.4f));
+    m.rod({-w * 0.42f, seam - h * 0.05f, 0}, {w * 0.42f, seam - h * 0.05f, 0}, h * 0.004f,
+          steel(0.4f));
     for (float i = -1; i <= 1; ++i)  // the hinge
         m.rod({-w * 0.52f, seam + gap / 2 + i * h * 0.035f, d / 2},
               {-w * 0.52f, seam + gap / 2 + (i + 0.9f) * h * 0.035f, d / 2}, w * 0.035f,
@@ -928,10 +962,32 @@ void sheetOf(const Model& m, const prints::Print& print) {
 void wordList(const Model& m) { sheetOf(m, prints::wordList()); }
 void chessNumbers(const Model& m) { sheetOf(m, prints::chessMoves()); }
 
+// What one sees in an eyepiece: dark glass that mirrors a window, or a green screen with its lines.
+prints::Print eyepiece(bool isOn) {
+    Canvas c(200, 200);
+    c.paint([=](double column, double row) -> Ink {
+        const float x = static_cast<float>(column) / 100 - 1, y = static_cast<float>(row) / 100 - 1,
+                    out = std::hypot(x, y), edge = smooth(1, 0.55f, out);
+        if (isOn) {
+            const float line = row / 5 - std::floor(row / 5) < 0.5 ? 0.78f : 1.0f,
+                        seen = 0.55f + 0.8f * clouds(x * 1.6f, y * 1.6f, 5),
+                        light = edge * line * seen;
+            return {0.30f * light * light, 0.98f * light, 0.36f * light};
+        }
+        const float window = smooth(0.09f, 0.05f, std::abs(out - 0.62f)) *
+                             smooth(0.5f, 0.75f, -x * 0.6f - y * 0.8f),
+                    coat = smooth(0.95f, 0.4f, std::hypot(x - 0.3f, y - 0.35f));
+        return {0.03f + 0.7f * window + 0.06f * coat, 0.045f + 0.8f * window + 0.03f * coat,
+                0.055f + 0.8f * window + 0.12f * coat};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+
 void goggles(const Model& m) {
     const float w = m.width, y = m.height / 2, r = std::min(w * 0.17f, m.height * 0.4f);
     const bool isOn = m.is("gogOn");
-    const Material body = rubber({0.05f, 0.06f, 0.045f});
+    const Material body = rubber({0.05f, 0.06f, 0.045f}), strap = cloth({0.22f, 0.23f, 0.13f}, 3);
+    const Material lens = printed(eyepiece(isOn), isOn ? 0.2f : 0.9f, isOn ? 1.0f : 0);
     for (float side : {-1.0f, 1.0f}) {
         const Model tube = m.part(side * r * 1.12f, y, r * 0.3f, 1, 1, 1, "", {0, -90, 0});
         tube.lathe({0, -r * 0.7f, 0},
@@ -942,19 +998,44 @@ void goggles(const Model& m) {
                     {r * 0.86f, r * 2.1f},
                     {r * 0.84f, r * 1.95f}},
                    body);
-        m.rod({side * r * 1.12f, y, -r * 1.02f}, {side * r * 1.12f, y, -r * 0.6f}, r * 0.85f,
-              isOn ? glowing({0.12f, 0.95f, 0.28f}, 1.3f) : paint({0.015f, 0.03f, 0.028f}, 1));
-        m.ring({side * r * 1.12f, y, -r * 1.05f}, {0, 0, 1}, r * 0.9f, r * 0.09f, steel(0.5f));
+        m.rod({side * r * 1.12f, y, -r * 0.98f}, {side * r * 1.12f, y, -r * 0.6f}, r * 0.85f, body);
+        m.dial({side * r * 1.12f, y, -r * 1.0f}, r * 0.84f, lens);
+        m.ring({side * r * 1.12f, y, -r * 1.05f}, {0, 0, 1}, r * 0.9f, r * 0.07f, steel(0.5f));
+        if (m.is("in hand")) continue;
         m.sheet(
             10, 4,
             [=](float u, float v) {
                 return Vec{side * (r * 1.9f + u * (w / 2 - r * 1.9f)), y + (v - 0.5f) * r * 0.8f,
                            r * (0.1f + 1.6f * u * u)};
             },
-            cloth({0.075f, 0.085f, 0.05f}, 3));
+            strap);
+    }
+    if (m.is("in hand")) {
+        // It hangs down from one side to the other.
+        const auto along = [=](float u, float v) {
+            const float turn = (0.70f + 1.60f * u) * pi, wide = (v - 0.5f) * r * 0.8f;
+            return Vec{cosine(turn) * w * 0.56f, y - r * 1.1f + sine(turn) * r * 1.75f + wide,
+                       r * (0.2f + 0.5f * sine(u * pi))};
+        };
+        m.sheet(60, 4, along, strap);
+        for (const float v : {0.08f, 0.92f}) {
+            std::vector<Vec> seam;
+            for (int i = 0; i <= 30; ++i)
+                seam.push_back(along(static_cast<float>(i) / 30, v) - Vec{0, 0, r * 0.02f});
+            m.tube(seam, r * 0.025f, cloth({0.12f, 0.125f, 0.07f}));
+        }
+        const Vec buckle = along(0.66f, 0.5f) - Vec{0, 0, r * 0.08f};
+        const Model frame = m.part(buckle.x, buckle.y, buckle.z, 1, 1, 1, "", {0, 0, 16});
+        for (const float up : {-0.55f, 0.55f})
+            frame.rod({-r * 0.3f, up * r, 0}, {r * 0.3f, up * r, 0}, r * 0.06f, steel(0.8f));
+        for (const float aside : {-0.3f, 0.0f, 0.3f})
+            frame.rod({aside * r, -r * 0.55f, 0}, {aside * r, r * 0.55f, 0}, r * 0.06f,
+                      steel(0.8f));
     }
     m.box(0, y - r * 0.3f, -r * 0.5f, r * 0.9f, r * 0.6f, r * 0.8f, body);
     m.rod({0, y + r * 0.3f, -r * 0.1f}, {0, y + r * 0.62f, -r * 0.1f}, r * 0.17f, steel(0.5f));
+    m.ball(0, y, -r * 0.52f, r * 0.12f, r * 0.12f, r * 0.06f,
+           isOn ? glowing({0.2f, 1, 0.3f}, 2) : paint({0.10f, 0.02f, 0.02f}, 0.8f));
 }
 
 prints::Print batteryLabel() {
@@ -1069,7 +1150,8 @@ void pitcher(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.4f, h * 0.34f), x = m.width * 0.04f;
     const Material clay = porcelain(0.85f);
     const bool isFull = m.is("pitcherFull");
-    const Model jug = m.part(x, 0, 0, 1, 1, 1, "", {0, -9, 0});
+    // In the hand it is held so that one sees whether it is full.
+    const Model jug = m.part(x, 0, 0, 1, 1, 1, "", {0, m.is("in hand") ? -34.0f : -9.0f, 0});
     jug.sheet(
         56, 20,
         [=](float u, float v) {
