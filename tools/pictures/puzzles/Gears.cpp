@@ -7,6 +7,7 @@
 #include <span>
 
 #include "../camera/Noise.h"
+#include "../scenery/Prints.h"
 #include "Boards.h"
 #include "Puzzles.h"
 #include "kvoCustomCode/Puzzles/GearBoard.h"
@@ -28,7 +29,8 @@ const Material copper{
     .color = {0.26f, 0.10f, 0.05f}, .pattern = Pattern::metal, .shine = 0.55f, .isMetal = true};
 const Material dark{.color = {0.012f, 0.011f, 0.010f}, .shine = 0.1f};
 const Material red{.color = {0.30f, 0.025f, 0.015f}, .shine = 0.3f};
-const Material blood{.color = {0.045f, 0.004f, 0.003f}, .shine = 0.5f};
+const Material oldRust{.color = {0.10f, 0.036f, 0.014f}, .pattern = Pattern::rust};
+const Material grease{.color = {0.010f, 0.008f, 0.006f}, .shine = 0.5f};
 
 // How each of the four sizes is made.
 struct Make {
@@ -114,6 +116,21 @@ Picture draw(const gearBoard::Kind& gear, const Make& make, bool hasArrow) {
         }
     }
     plates.push_back({circle(c, c, 0.20f * r + 3), 18, *make.material, 4});
+    // Rust here and there, and grease that has collected at its teeth and around its axle.
+    const auto patches = [=](float most, int other) -> Outline {
+        return [=](float x, float y) {
+            return 90 * (most - clouds(x / 45, y / 45, other + gear.teeth)) +
+                   26 * (clouds(x / 9, y / 9, other) - 0.5f);
+        };
+    };
+    plates.push_back({patches(0.60f, 1), 0, oldRust, 0, 0, 0.6f});
+    plates.push_back({patches(0.66f, 2), 0, oldRust, 0, 0, 0.8f});
+    const Outline collected = [=](float x, float y) {
+        const float out = length({x - c, y - c, 0}), thick = 9 * clouds(x / 14, y / 14, 7);
+        return std::min(std::abs(out - r + below) - thick + 1,
+                        std::abs(out - 0.22f * r - 4) - thick + 2);
+    };
+    plates.push_back({collected, 0, grease, 0, 0, 0.55f});
     plates.push_back({circle(c, c, 9), 12, dark, 1});
     return relief(gear.width, gear.width, plates, {.isEven = true, .strength = 0.62f});
 }
@@ -165,21 +182,9 @@ Picture wall() {
         for (float x = 40; x < 1280; x += 80) plates.push_back({circle(x, y, 7), 13, iron, 6});
     }
     plates.push_back({box(640, 720, 1320, 14), 30, iron, 5, 90});  // the ledge where gears lie
-    // Blood, from where a hand has slid down.
-    for (int finger = 0; finger < 5; ++finger) {
-        const float number = static_cast<float>(finger), top = finger == 4 ? 330.0f : 268.0f;
-        const float end = 250 - 34 * std::abs(number - 1.3f);
-        const Outline trace = [=](float x, float y) {
-            const float down = (y - top) / end;
-            const float middle =
-                838 + 25 * number + 26 * clouds(y * 0.006f, 0.3f) + 6 * clouds(y * 0.02f, number);
-            const float width = std::sqrt(std::clamp(9 * down, 0.0f, 1.0f)) * (21 - 17 * down) -
-                                16 * down * clouds(x * 0.06f, y * 0.015f);
-            return down < -0.02f || down > 1 ? 20 : std::abs(x - middle) - width;
-        };
-        plates.push_back({trace, 0, blood, 0, 0, 0.93f});
-    }
-    return relief(1280, 720, plates, {.falloff = 0.7f, .pixelsPerMetre = 620});
+    Picture board = relief(1280, 720, plates, {.falloff = 0.7f, .pixelsPerMetre = 620});
+    lay(board, *prints::bloodyHand(), 868, 372, 9, 0.42);  // somebody has held on to it
+    return board;
 }
 
 Picture axle() {
