@@ -518,26 +518,26 @@ void placemat(const Model& m) {
         }
     };
     if (m.is("in hand")) {
-        // Twice across: four layers, which one sees at the folds.
-        const Model held = m.part(0, h * 0.1f, 0, w, h, 0.01f, "", {-14, -32, -7});
-        const float wide = w * 0.46f, high = h * 0.86f, thick = h * 0.035f;
+        // It lies there as one has taken it from a shelf: folded along its middle, and once more.
+        const Model held = m.part(0, h * 0.2f, 0, w, h, 0.01f, "", {-10, 38, -5});
+        const float wide = w * 0.8f, high = h * 0.62f, thick = h * 0.045f;
         for (int i = 0; i < 4; ++i) {
-            const float z = thick * static_cast<float>(i),
-                        less = 0.008f * w * static_cast<float>(i);
-            held.sheet(
-                24, 20,
-                [=](float u, float v) {
-                    // It turns over at the left, and lies more loosely towards its right.
-                    const float turn = (v - 0.5f) * pi, edge = smooth(0.0f, 0.06f, u);
-                    return Vec{(u - 0.5f) * wide - less, high * v,
-                               z + thick * (0.45f - 0.45f * edge) * cosine(turn) +
-                                   0.004f * w * sine(u * 6 + static_cast<float>(i)) * u};
-                },
-                pattern);
-            held.tube(
-                {{-wide / 2 - less, 0, z + thick / 2}, {-wide / 2 - less, high, z + thick / 2}},
-                thick * 0.52f, cloth({0.20f, 0.045f, 0.035f}));
-            fringe(held, wide / 2 - less, 0.01f * high, 0.99f * high, z);
+            const float z = thick * static_cast<float>(i), less = 0.012f * h * noiseAt(i, 3);
+            const auto layer = [=](float u, float v) {
+                // Softer towards its corners, and round where it turns over.
+                const float loose = power(std::abs(2 * u - 1), 4) * v;
+                return Vec{(u - 0.5f) * wide, less + high * v - 0.03f * h * loose,
+                           z + thick * (0.5f * power(1 - std::min(1.0f, 9 * v), 2) +
+                                        0.35f * sine(u * 5 + static_cast<float>(i)) * v)};
+            };
+            held.sheet(30, 24, layer, pattern);
+            if (i % 2 == 0)
+                held.tube(
+                    {layer(0, 0) + Vec{0, 0, thick / 2}, layer(0.5f, 0) + Vec{0, 0, thick / 2},
+                     layer(1, 0) + Vec{0, 0, thick / 2}},
+                    thick * 0.8f, {{0.27f, 0.06f, 0.045f}, Pattern::cloth});
+            for (const float x : {-0.5f, 0.5f})
+                fringe(held, x * wide, less + 0.03f * high, less + 0.93f * high, z);
         }
         return;
     }
