@@ -171,20 +171,63 @@ std::function<Vec(float, float)> hoodOver(const Vec& crown, float head, float he
     };
 }
 
-// Somebody stands under a cloth. His head is bent.
+// Somebody stands under a cloth, which is tied around his neck: it clings to his face.
+constexpr float tied = 0.5f;  // of the rows
+Vec neckOf(const Vec& size) { return {0, 0.84f * size.y, 0.5f * size.z - 0.012f * size.y}; }
+Vec aroundNeck(const Vec& size, float turn) {
+    const float out = (0.041f + 0.004f * sine(turn * 23) + 0.002f * sine(turn * 11)) * size.y;
+    return neckOf(size) + Vec{cosine(turn) * out, 0, sine(turn) * out};
+}
 Falling overStatue(const Vec& size) {
     const float tall = size.y, z = size.z / 2;
-    return {.columns = 150,
-            .rows = 110,
-            .spread = hoodOver({0, 0.99f * tall, z - 0.035f * tall}, 0.075f * tall, 0.27f * tall),
-            .distance =
-                [=](const Vec& p) {
-                    return std::min(personAt(p - Vec{0, 0, z}, tall), p.y);
+    const auto body = [=](const Vec& p) { return personAt(p - Vec{0, 0, z}, tall); };
+    return {.columns = 180,
+            .rows = 130,
+            .spread =
+                [=](float u, float v) {
+                    const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
+                    if (v < tied) {
+                        // From the hair over the face to the neck.
+                        const float fall = v / tied * 0.8f * pi;
+                        const Vec middle{0, 0.895f * tall, z - 0.02f * tall}, up{0, 0.96f, -0.28f},
+                            back{0, 0.28f, 0.96f},
+                            way = up * cosine(fall) + (Vec{c, 0, 0} + back * s) * sine(fall);
+                        float out = std::min(0.13f * tall,
+                                             (neckOf(size).y - middle.y) / std::min(-0.1f, way.y));
+                        for (int i = 0; i < 30; ++i)
+                            out -= 0.9f * (body(middle + way * out) - 0.01f);
+                        return mix(middle + way * (0.94f * out), aroundNeck(size, turn),
+                                   smooth(0.84f * tied, tied, v));
+                    }
+                    // Out over the shoulders, then down.
+                    const float along =
+                                    (0.9f + 0.03f * sine(turn * 4 + 1)) * (v - tied) / (1 - tied),
+                                over = std::min(along, 0.11f), below = along - over,
+                                out = (over + 0.12f * below) * tall;
+                    return aroundNeck(size, turn) + Vec{c * out, -below * tall, s * out};
                 },
-            .isHeld = [](float, float v) { return v == 0; },
-            .isTube = true};
+            .distance = [=](const Vec& p) { return std::min(body(p), p.y); },
+            .isHeld =
+                [](float u, float v) {  // he breathes in
+                    return v == 0 || std::abs(v - tied) < 0.004f ||
+                           std::hypot((u - 0.75f) / 0.045f, (v / tied - 0.64f) / 0.13f) < 1;
+                },
+            .isTube = true,
+            .worn = 0.02f};
 }
-void drape(const Model& m) { letFall(m, overStatue, linen()); }
+void drape(const Model& m) {
+    letFall(m, overStatue, linen());
+    const Vec size{m.width, m.height, m.depth}, neck = neckOf(size);
+    const Material cord = cloth({0.16f, 0.10f, 0.05f}, 3);
+    const float thick = 0.0026f * size.y;
+    m.ring(neck + Vec{0, 0.5f * thick, 0}, {0, 1, 0}, 0.0495f * size.y, thick, cord);
+    for (float side : {-1.0f, 1.0f})
+        m.tube({neck + Vec{0, 0, -0.052f} * size.y,
+                neck + Vec{0.008f * side, -0.03f, -0.085f} * size.y,
+                neck + Vec{0.006f * side, -0.09f, -0.1f} * size.y,
+                neck + Vec{0.012f * side, -0.14f - 0.02f * side, -0.1f} * size.y},
+               thick, cord);
+}
 
 // Furniture that is waiting for its owners.
 Falling overChair(const Vec& size) {

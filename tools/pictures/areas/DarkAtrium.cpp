@@ -262,7 +262,7 @@ void leftBehind(const Model& m) {
         float y = 0;
     };
     for (const Piece& piece :
-         {Piece{"covered statue", -8.9f, -5.6f, 40, {1.0f, 2.2f, 0.9f}},
+         {Piece{"covered statue", -8.9f, -5.6f, 210, {1.0f, 2.2f, 0.9f}},
           {"covered furniture", -6.9f, -2.9f, 60, {1.0f, 1.2f, 0.9f}},
           {"covered furniture", -6.3f, -1.9f, 110, {0.9f, 1.15f, 0.85f}},
           {"carved cupboard", 1.66f, -1.1f, toWest, {1.1f, 1.1f, 0.22f}},

@@ -206,13 +206,23 @@ void buildWornMask(const Model& m, const Vec& middle, float size) {
 
 float personAt(const Vec& place, float tall) {
     const Vec p{std::abs(place.x) / tall, place.y / tall, place.z / tall};
-    const float neck = limb(p, {0, 0.9f, -0.02f}, {0, 0.8f, 0}, 0.03f, 0.036f),
-                nose = limb(p, {0, 0.925f, -0.085f}, {0, 0.908f, -0.094f}, 0.006f, 0.009f),
-                shoulder = limb(p, {0, 0.815f, 0}, {0.1f, 0.79f, 0}, 0.036f, 0.036f);
-    float all = grown(egg(p, {0, 0.925f, -0.035f}, {0.041f, 0.062f, 0.052f}), neck, 0.02f);
-    all = grown(all, nose, 0.015f);
+    const float neck = limb(p, {0, 0.9f, 0}, {0, 0.8f, 0}, 0.03f, 0.036f),
+                shoulder = limb(p, {0, 0.785f, 0}, {0.1f, 0.77f, 0}, 0.036f, 0.036f);
+    // A face that is to be read through cloth: brow, nose and a mouth wide open.
+    constexpr float head = 0.135f;
+    const Vec in = (p - Vec{0, 0.925f, -0.035f}) / head;
+    const Vec h{in.x, 0.97f * in.y - 0.25f * in.z, 0.97f * in.z + 0.25f * in.y};
+    float face = grown(egg(h, {0, 0.10f, 0.02f}, {0.32f, 0.40f, 0.38f}),
+                       egg(h, {0, -0.25f, -0.10f}, {0.20f, 0.26f, 0.25f}), 0.14f);
+    face = grown(face, egg(h, {0.18f, -0.06f, -0.20f}, {0.11f, 0.09f, 0.13f}), 0.08f);
+    face =
+        grown(face, limb(h, {0.03f, 0.16f, -0.37f}, {0.20f, 0.16f, -0.29f}, 0.04f, 0.03f), 0.06f);
+    face = hollowed(face, egg(h, {0.14f, 0.06f, -0.40f}, {0.085f, 0.065f, 0.12f}), 0.05f);
+    face = grown(face, limb(h, {0, 0.13f, -0.37f}, {0, -0.06f, -0.47f}, 0.025f, 0.045f), 0.05f);
+    face = hollowed(face, egg(h, {0, -0.28f, -0.36f}, {0.115f, 0.16f, 0.26f}), 0.04f);
+    float all = grown(head * face, neck, 0.02f);
     all = grown(all, shoulder, 0.03f);
-    all = grown(all, egg(p, {0, 0.68f, 0}, {0.1f, 0.18f, 0.078f}), 0.03f);
+    all = grown(all, egg(p, {0, 0.65f, 0}, {0.1f, 0.16f, 0.078f}), 0.03f);
     all = std::min({all, limb(p, {0.105f, 0.79f, 0}, {0.135f, 0.62f, 0.02f}, 0.034f, 0.027f),
                     limb(p, {0.135f, 0.62f, 0.02f}, {0.03f, 0.6f, -0.07f}, 0.027f, 0.022f),
                     limb(p, {0.05f, 0.52f, 0}, {0.055f, 0.04f, 0.01f}, 0.065f, 0.035f),
