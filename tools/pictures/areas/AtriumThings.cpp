@@ -150,12 +150,13 @@ void drawers(const Model& m) {
     }
 }
 
-// Spread so far above what it is to cover.
+// Spread so far above what it is to cover. Its corners are round, or they would lie about.
 std::function<Vec(float, float)> spreadOver(const Vec& middle, float wide, float deep,
                                             float degrees) {
     const float c = cosine(degrees * pi / 180), s = sine(degrees * pi / 180);
     return [=](float u, float v) {
-        const float x = (u - 0.5f) * wide, z = (v - 0.5f) * deep;
+        const float a = 2 * u - 1, b = 2 * v - 1, x = a * wide / 2 * std::sqrt(1 - 0.3f * b * b),
+                    z = b * deep / 2 * std::sqrt(1 - 0.3f * a * a);
         return middle + Vec{x * c - z * s, 0, x * s + z * c};
     };
 }
@@ -232,7 +233,7 @@ void drape(const Model& m) {
 // Furniture that is waiting for its owners.
 Falling overChair(const Vec& size) {
     const auto [w, h, d] = size;
-    const auto flat = spreadOver({0, 0, 0.5f * d + 0.28f * h}, w + 1.4f * h, d + 1.7f * h, 5);
+    const auto flat = spreadOver({0, 0, 0.5f * d + 0.235f * h}, w + 1.17f * h, d + 1.4f * h, 5);
     return {
         .columns = 120,
         .rows = 130,
@@ -254,7 +255,8 @@ Falling overChair(const Vec& size) {
                           0.1f * h, 0.1f * h),
                      limb(side, {0.4f * w, 0.56f * h, 0.14f * d}, {0.4f * w, 0.58f * h, 0.85f * d},
                           0.05f, 0.05f)});
-            }};
+            },
+        .stiff = 0.5f};
 }
 Falling overTable(const Vec& size) {
     const auto [w, h, d] = size;

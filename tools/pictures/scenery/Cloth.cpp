@@ -49,7 +49,7 @@ class Net {
         before_ = points;
         ground_.resize(points.size());
         const size_t middle = points.size() / 2;
-        apart_ = 0.8f * length(spread_[middle] - spread_[middle - static_cast<size_t>(stride_)]);
+        apart_ = 0.9f * length(spread_[middle] - spread_[middle - static_cast<size_t>(stride_)]);
         // Crosswise links keep it from slanting, far ones from creasing like paper. Neighbours in
         // this order mostly have no point in common, which the processor likes.
         for (const auto& [right, down, pull] : {std::tuple{0, 1, 1.0f},
@@ -77,7 +77,7 @@ class Net {
                 points[i] += way;
             }
             for (const Link& l : links_) tighten(l);
-            if (step % 8 == 0) keepApart();
+            if (step % 4 == 0) keepApart();
             for (size_t i = 0; i < points.size(); ++i) {
                 if (isHeld_[i]) continue;
                 holdBack(i);
@@ -238,7 +238,8 @@ const Cloth& fallen(const Vec& size, Falling (*falling)(const Vec& size)) {
 
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material) {
     const Cloth& cloth = fallen({m.width, m.height, m.depth}, falling);
-    m.sheet(cloth.columns, cloth.rows, std::cref(cloth), material);
+    // Close by, its folds are rounder than its net.
+    m.sheet(2 * cloth.columns, 2 * cloth.rows, std::cref(cloth), material);
 }
 
 }  // namespace scenery
