@@ -184,6 +184,37 @@ class Net {
 
 }  // namespace
 
+std::function<Vec(float, float)> laidOver(const std::function<Vec(float, float)>& flat,
+                                          const std::function<float(const Vec&)>& distance) {
+    constexpr int steps = 60;
+    constexpr float steep = 1.9f;
+    std::vector<Vec> met, places;
+    for (int i = 0; i <= steps; ++i) {
+        for (int j = 0; j <= steps; ++j) {
+            Vec at = flat(static_cast<float>(i) / steps, static_cast<float>(j) / steps);
+            const float lowest = at.y;
+            at.y += 1;
+            for (int k = 0; k < 40 && at.y > lowest; ++k) at.y -= distance(at) - 2 * thick;
+            met.push_back({at.x, std::max(lowest, at.y), at.z});
+        }
+    }
+    for (Vec at : met) {
+        for (const Vec& other : met)
+            at.y = std::max(at.y, other.y - steep * std::hypot(other.x - at.x, other.z - at.z));
+        places.push_back(at);
+    }
+    return [places](float u, float v) {
+        const float x = u * steps, y = v * steps;
+        const int i = std::min(whole(x), steps - 1), j = std::min(whole(y), steps - 1);
+        const auto at = [&](int column, int row) {
+            return places[static_cast<size_t>(column * (steps + 1) + row)];
+        };
+        const float across = x - static_cast<float>(i), along = y - static_cast<float>(j);
+        return mix(mix(at(i, j), at(i + 1, j), across), mix(at(i, j + 1), at(i + 1, j + 1), across),
+                   along);
+    };
+}
+
 Cloth::Cloth(const Falling& falling)
     : columns(falling.columns / 2), rows(falling.rows / 2), isTube_(falling.isTube) {
     // First with few points, which soon find their place; then these with the finer folds between.

@@ -23,6 +23,11 @@ struct Falling {
     float worn = 0.04f;   // how much longer it has become, here more, there less
 };
 
+// For `spread`: laid with care over what it covers, so that there is enough of it to fall around
+// that. Where there is nothing it lies as it is when it is flat.
+std::function<Vec(float u, float v)> laidOver(const std::function<Vec(float u, float v)>& flat,
+                                              const std::function<float(const Vec&)>& distance);
+
 class Cloth {
   public:
     explicit Cloth(const Falling& falling);

@@ -182,20 +182,16 @@ float paddingOf(const Vec& gurney) { return std::min(0.82f, gurney.y * 0.72f) + 
 // Somebody lies on it on his back, one arm beside the sheet.
 Falling overDead(const Vec& size) {
     const float w = size.x, d = size.z, top = paddingOf(size), tall = 0.92f * w;
-    return {.columns = 140,
-            .rows = 100,
-            .spread =
-                [=](float u, float v) {
-                    const float x = (u - 0.5f) * (w + 0.34f), z = (v - 0.5f) * (d + 0.68f);
-                    return Vec{x - 0.03f * z, top + 0.17f * tall, d / 2 + z + 0.04f * x};
-                },
-            .distance =
-                [=](const Vec& p) {
-                    const Vec lying{p.z - d / 2, tall / 2 - p.x, top + 0.06f * tall - p.y};
-                    return std::min(
-                        personAt(lying, tall),
+    const auto distance = [=](const Vec& p) {
+        const Vec lying{p.z - d / 2, tall / 2 - p.x, top + 0.06f * tall - p.y};
+        return std::min(personAt(lying, tall),
                         block(p, {0, top - 0.03f, d / 2}, {w / 2 + 0.02f, 0.03f, d / 2}, 0.012f));
-                }};
+    };
+    const auto flat = [=](float u, float v) {
+        const float x = (u - 0.5f) * (w + 0.34f), z = (v - 0.5f) * (d + 0.6f);
+        return Vec{x - 0.03f * z, top + 0.01f, d / 2 + z + 0.04f * x};
+    };
+    return {.columns = 140, .rows = 100, .spread = laidOver(flat, distance), .distance = distance};
 }
 
 // What has come through a sheet and run down it. It is dry at its edges.
@@ -241,12 +237,12 @@ void gurney(const Model& m) {
                   leather({0.16f, 0.09f, 0.05f}));
         return;
     }
-    letFall(m, overDead, cloth({0.50f, 0.50f, 0.45f}));
+    letFall(m, overDead, cloth({0.44f, 0.44f, 0.395f}));
     if (m.scene.isCensored) return;
     // On the cloth's own grid, so that it lies on it everywhere.
     const Cloth& sheet = fallen({w, m.height, d}, overDead);
     m.sheet(
-        28, 50,
+        56, 100,
         [&](float u, float v) {
             return sheet((36 + 28 * u) / 140, (10 + 50 * v) / 100) + Vec{0, 0.002f, -0.002f};
         },
