@@ -238,56 +238,32 @@ void ringedCalendar(const Model& m) {
     m.ball(0, m.height * 0.985f, -0.016f, 0.016f, 0.016f, 0.01f, brass());
 }
 
-// As thick as the model is high, and a little crumpled.
-Falling overBlanket(const Vec& size) {
-    const auto [w, h, d] = size;
-    return {
-        .columns = 130,
-        .rows = 50,
-        .spread =
-            [=](float u, float v) {
-                return Vec{(u - 0.5f) * (w + 1.1f * h), 1.1f * h + 0.5f * h * clouds(u * 9, v * 4),
-                           d / 2 + (v - 0.5f) * (d + 1.1f * h)};
-            },
-        .distance =
-            [=](const Vec& p) {
-                return std::min(p.y, sculpture::block(p, {0, 0.45f * h, d / 2},
-                                                      {0.47f * w, 0.45f * h, 0.45f * d}, 0.4f * h));
-            },
-        .worn = 0.12f};
+// In three layers, the way that it lay in the shop.
+void foldedBlanket(const Model& m) {
+    const Material wool = cloth({0.20f, 0.25f, 0.28f}, 4);
+    for (const auto& [layer, aside, turn] :
+         {std::tuple{0, 0.004f, 0.8f}, {1, -0.005f, -0.5f}, {2, 0.0f, 0.4f}})
+        stuffed(m.part(aside * m.width, 0.31f * static_cast<float>(layer) * m.height, 0,
+                       0.98f * m.width, 0.4f * m.height, (1 - 2 * std::abs(aside)) * m.depth, "",
+                       {turn, 0, 0}),
+                wool, true);
 }
-void foldedBlanket(const Model& m) { letFall(m, overBlanket, cloth({0.20f, 0.25f, 0.28f}, 4)); }
 
 // Looked down on: a pillow without a dent, a folded blanket, a rattle with its price.
 void cradleFromAbove(const Model& m) {
     const float s = m.width / 3, y = m.height / 2;
     m.panel(0, 0, 0.06f, m.width, m.height, oldBoards());
-    m.sheet(
-        40, 30,
-        [=](float u, float v) {
-            return Vec{(u - 0.5f) * s * 1.24f, y + (v - 0.5f) * s * 0.9f,
-                       -0.02f * s - 0.008f * s * clouds(u * 5, v * 4)};
-        },
-        cloth({0.50f, 0.47f, 0.40f}, 2));
+    const auto lies = [&](float low, float under, float wide, float thick, float high) {
+        return m.part(0, y + low * s, -under * s, wide * s, thick * s, high * s, "", {0, -90, 0});
+    };
+    stuffed(lies(-0.45f, -0.1f, 1.24f, 0.12f, 0.9f), cloth({0.50f, 0.47f, 0.40f}, 2), true);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * s * 0.66f, 0, -0.12f * s, s * 0.07f, m.height, 0.2f * s, white());
         m.rod({-s, y + side * s * 0.41f, -0.1f * s}, {s, y + side * s * 0.41f, -0.1f * s},
               s * 0.022f, white());
     }
-    auto cushion = [&](float x, float at, float wide, float high, float puff,
-                       const Material& material) {
-        m.sheet(
-            40, 30,
-            [=](float u, float v) {
-                const float rise = power(sine(u * pi) * sine(v * pi), 0.35f);
-                return Vec{(x + (u - 0.5f) * wide) * s, y + (at + (v - 0.5f) * high) * s,
-                           (-0.02f - puff * rise) * s};
-            },
-            material);
-    };
-    cushion(0, 0.13f, 0.72f, 0.34f, 0.11f, cloth({0.60f, 0.57f, 0.49f}));
-    foldedBlanket(
-        m.part(0, y - 0.38f * s, -0.02f * s, 0.98f * s, 0.045f * s, 0.25f * s, "", {0, -90, 0}));
+    stuffed(lies(-0.04f, 0.01f, 0.72f, 0.14f, 0.35f), cloth({0.60f, 0.57f, 0.49f}));
+    foldedBlanket(lies(-0.38f, 0.02f, 0.98f, 0.045f, 0.25f));
     // The rattle lies between the two.
     const Vec at{-0.055f * s, y - 0.055f * s, -0.1f * s};
     m.ball(at.x, at.y, at.z, 0.08f * s, 0.08f * s, 0.08f * s,

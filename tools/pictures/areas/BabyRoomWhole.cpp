@@ -2,6 +2,7 @@
 // things again.
 //
 // x runs east, z north. The doorway between them is at 0, 0; the hall leads north to its elevator.
+#include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -80,15 +81,10 @@ void callPlateOfHall(const Model& m) {
 // With what the view from above shows in it: cradleFromAbove.
 void madeCradle(const Model& m) {
     buildInto(m, "cradle");
-    m.sheet(
-        24, 12,
-        [=](float u, float v) {
-            const float puff = power(sine(u * pi) * sine(v * pi), 0.35f);
-            return Vec{(u - 0.5f) * 0.56f, 0.4f + 0.17f * puff, 0.43f + (v - 0.5f) * 0.22f};
-        },
-        cloth({0.60f, 0.57f, 0.49f}));
-    buildInto(m.part(0, 0.4f, 0.06f, 0.8f, 0.12f, 0.24f), "folded blanket");
-    m.ball(-0.05f, 0.55f, 0.27f, 0.06f, 0.06f, 0.06f, enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
+    constexpr float top = 0.45f;  // of its mattress
+    stuffed(m.part(0, top, 0.31f, 0.56f, 0.13f, 0.24f), cloth({0.60f, 0.57f, 0.49f}));
+    buildInto(m.part(0, top, 0.06f, 0.8f, 0.08f, 0.22f), "folded blanket");
+    m.ball(-0.05f, top + 0.11f, 0.27f, 0.06f, 0.06f, 0.06f, enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
 }
 
 // Through panes that nobody finds. Another who stands in the light is seen on the wall.

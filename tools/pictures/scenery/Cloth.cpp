@@ -273,4 +273,44 @@ void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material
     m.sheet(2 * cloth.columns, 2 * cloth.rows, std::cref(cloth), material);
 }
 
+void stuffed(const Model& m, const Material& material, bool isFirm) {
+    // What fills it draws its sides in, and its corners stay. a and b go from -1 to 1.
+    const float drawn = isFirm ? 0 : 0.09f;
+    const auto at = [&](float a, float b, float high) {
+        return Vec{m.width / 2 * a * (1 - drawn * a * a * (1 - b * b)), m.height * high,
+                   m.depth / 2 * (1 + b * (1 - drawn * b * b * (1 - a * a)))};
+    };
+    const auto full = [=](float a, float b) {
+        if (isFirm)
+            return power((1 - power(a, 20)) * (1 - power(b, 20)), 0.4f) *
+                   mix(0.85f, 1.1f, clouds(3 * a, 3 * b));
+        const auto creased = [](float out, float along) {
+            return 1 - 0.22f * smooth(0.45f, 0.95f, std::abs(out)) *
+                           smooth(0.35f, 0.75f, clouds(along * 5 + out, 2 * out));
+        };
+        return power((1 - a * a) * (1 - b * b), 0.42f) * creased(a, b) * creased(b, a);
+    };
+    // Denser at the seams, where it is steep.
+    const auto from = [](float t) { return sine((t - 0.5f) * pi); };
+    for (float side : {-0.5f, 0.5f})
+        m.sheet(
+            60, 44,
+            [&](float u, float v) {
+                const float a = from(u), b = from(side < 0 ? 1 - v : v);
+                return at(a, b,
+                          0.5f + side * full(std::abs(a) < 1 ? a : 1, std::abs(b) < 1 ? b : 1));
+            },
+            material);
+    std::vector<Vec> seam;
+    for (int i = 0; i <= 48; ++i) {
+        const float along = static_cast<float>(i % 12) / 6 - 1;
+        const int edge = i / 12 % 4;
+        seam.push_back(edge == 0   ? at(along, -1, 0.5f)
+                       : edge == 1 ? at(1, along, 0.5f)
+                       : edge == 2 ? at(-along, 1, 0.5f)
+                                   : at(-1, -along, 0.5f));
+    }
+    m.tube(seam, 0.014f * m.depth, material);
+}
+
 }  // namespace scenery

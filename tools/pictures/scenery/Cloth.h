@@ -44,4 +44,7 @@ class Cloth {
 const Cloth& fallen(const Vec& size, Falling (*falling)(const Vec& size));
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material);
 
+// Fills the model, with a seam around it: a pillow, or a `firm` mattress.
+void stuffed(const Model& m, const Material& material, bool isFirm = false);
+
 }  // namespace scenery

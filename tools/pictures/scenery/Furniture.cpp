@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "../camera/Noise.h"
+#include "Cloth.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -355,13 +356,8 @@ void cradle(const Model& m) {
             m.rod({x, h * 0.3f, z}, {x, h * 0.9f, z}, 0.009f, white);
         }
     }
-    m.sheet(
-        24, 16,
-        [=](float u, float v) {
-            return Vec{(u - 0.5f) * w * 0.92f,
-                       h * 0.42f + 0.09f * clouds(u * 3, v * 3) * sine(u * pi), v * d};
-        },
-        cloth({0.44f, 0.36f, 0.33f}));
+    stuffed(m.part(0, 0.34f * h, 0.03f, 0.93f * w, 0.16f * h, d - 0.06f),
+            cloth({0.46f, 0.42f, 0.35f}), true);
 }
 
 void piano(const Model& m) {
