@@ -390,24 +390,44 @@ void lung(const Model& m) {
             w * 0.045f, flesh({0.44f, 0.30f, 0.24f}));
 }
 
-// Pushed up from below: each board has broken elsewhere, and its ends stand up.
+// Pushed up from below: each board has broken elsewhere. Between the joists one sees earth. The
+// floor has to leave it out.
 void gapInFloor(const Model& m) {
-    const Material board{{0.25f, 0.15f, 0.085f}, Pattern::wood, 1, 0.3f};
-    constexpr int boards = 5;
-    const float each = m.width / boards, thick = 0.022f;
+    const float w = m.width, d = m.depth, deep = 0.5f, thick = 0.022f;
+    const Material board = wood(0.75f), earth{{0.09f, 0.065f, 0.045f}, Pattern::earth, 1, 0};
+    m.part(0, 0, 0, 1, 1, 1, "", {0, 90, 0}).recess(0, 0, w, d, deep, earth, earth);
+    m.sheet(
+        30, 30,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * w, 0.2f * clouds(u * 3, v * 3) - deep, v * d};
+        },
+        earth);
+    for (float z : {0.24f, 0.72f}) m.box(0, -0.17f, z * d, w, 0.17f - thick, 0.06f, darkWood(1.2f));
+    constexpr int boards = 5, teeth = 9;
+    const float each = w / boards;
     Dice dice(14);
     for (int i = 0; i < boards; ++i) {
-        const float x = (static_cast<float>(i) + 0.5f) * each - m.width / 2,
-                    edge = i == 0 || i == boards - 1 ? 0.2f : 0,
-                    from = m.depth * (edge + dice(0, 0.2f)),
-                    to = m.depth * (1 - edge - dice(0, 0.2f));
-        m.box(x, 0.002f, from, each * 1.01f, 0.004f, to - from, nothing());
+        const float x = (static_cast<float>(i) + 0.5f) * each - w / 2,
+                    edge = i == 0 || i == boards - 1 ? 0.13f : 0.04f;
         for (float side : {-1.0f, 1.0f}) {
-            const float tall = dice(0.35f, 0.6f) * (to - from) / 2, steep = dice(14, 34);
-            m.part(x, 0.004f, side < 0 ? from : to, 1, 1, 1, "", {side < 0 ? 0 : 180.0f, -steep, 0})
-                .box(0, 0, 0, each * 0.92f, thick, tall, board);
+            const float tall = (edge + dice(0, 0.24f)) * d, steep = dice(-4, 16);
+            std::vector<Flat> outline{{each * 0.49f, 0}, {-each * 0.49f, 0}};
+            // It has split along its grain, here more, there less.
+            const float slant = dice(-0.06f, 0.06f);
+            for (int tooth = 0; tooth < teeth; ++tooth) {
+                const float across =
+                                (static_cast<float>(tooth) + dice(-0.35f, 0.35f)) / (teeth - 1),
+                            split = dice();
+                outline.push_back({(std::clamp(across, 0.0f, 1.0f) - 0.5f) * each * 0.98f,
+                                   tall + slant * across + 0.13f * split * split * split});
+            }
+            m.part(x, 0, side < 0 ? 0 : d, 1, 1, 1, "", {side < 0 ? 0 : 180.0f, 90 - steep, 0})
+                .plate({0, 0, thick / 2}, outline, thick, board);
         }
     }
+    // What came off lies below.
+    m.turned({-0.1f * w, -0.3f, 0.5f * d}, {each, thick, 0.45f * d}, {25, 14, 6}, board);
+    m.turned({0.2f * w, -0.28f, 0.4f * d}, {each, thick, 0.3f * d}, {-50, -20, 10}, board);
 }
 
 // The rim of a hole that somebody has broken through a wall: some courses have held on further than

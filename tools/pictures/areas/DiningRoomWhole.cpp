@@ -2,6 +2,8 @@
 // sides, and by night the same room, though somebody has moved the furniture.
 //
 // x runs east, z north; the table's middle is at 0, 0.
+#include "../interface/Sculpture.h"
+#include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -36,9 +38,9 @@ void wall(const Model& at, float x1, float x2, const std::vector<Gap>& holes, in
     }
 }
 
-void shell(const Model& m, const std::vector<Gap>& northern) {
-    m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0})
-        .panel((east + west) / 2, 0, 0, east - west, north - south, oldBoards());
+void shell(const Model& m, const std::vector<Gap>& northern, const std::vector<Gap>& floor = {}) {
+    buildWall(m.part(0, 0, south, 1, 1, 1, "", {0, 90, 0}), west, east, north - south, floor,
+              oldBoards());
     m.part(0, high, north, 1, 1, 1, "", {0, -90, 0})
         .panel((east + west) / 2, 0, 0, east - west, north - south, oldCeiling());
     wall(m.part(0, 0, north, 1, 1, 1), west, east, northern, 0);  // torn beside the couple
@@ -68,31 +70,30 @@ void fittings(const Model& m, const std::string& state) {
               "fire place");
 }
 
-// A worn cloth hangs over its edges in folds.
+// The cloth lies with its creases on what the model's height says.
+Falling overLongTable(const Vec& size) {
+    constexpr float drop = 0.27f;
+    return {.columns = 70,
+            .rows = 150,
+            .spread =
+                [=](float u, float v) {
+                    return Vec{(u - 0.5f) * (size.x + 2 * drop), size.y + 0.008f,
+                               size.z / 2 + (v - 0.5f) * (size.z + 2 * drop)};
+                },
+            .distance =
+                [=](const Vec& p) {
+                    return sculpture::block(p, {0, size.y - 0.156f, size.z / 2},
+                                            {size.x / 2, 0.15f, size.z / 2}, 0.012f);
+                },
+            .worn = 0.03f};
+}
 void table(const Model& m) {
     const float w = tableWide, l = tableLong;
-    m.box(0, tableTop - 0.05f, -l / 2, w, 0.045f, l, polished());
+    m.box(0, tableTop - 0.05f, 0.015f - l / 2, w - 0.03f, 0.04f, l - 0.03f, polished());
     for (float x : {-0.55f, 0.55f})
         for (float z : {-1.55f, 1.55f})
             m.rod({x, 0, z}, {x, tableTop - 0.04f, z}, 0.045f, polished(), 1.2f);
-    m.sheet(
-        40, 90,
-        [=](float u, float v) {
-            const auto over = [](float t) {
-                return t < 0.1f ? t / 0.1f - 1 : t > 0.9f ? (t - 0.9f) / 0.1f : 0;
-            };
-            const auto along = [](float t) { return std::clamp((t - 0.1f) / 0.8f, 0.0f, 1.0f); };
-            const float x = over(u), z = over(v), drop = std::max(std::abs(x), std::abs(z)),
-                        fold = 0.018f * drop * (1 + sine((x != 0 ? v : u) * 70));
-            return Vec{(along(u) - 0.5f) * (w + 0.02f) + (x < 0   ? -fold
-                                                          : x > 0 ? fold
-                                                                  : 0),
-                       tableTop - 0.24f * drop,
-                       (along(v) - 0.5f) * (l + 0.02f) + (z < 0   ? -fold
-                                                          : z > 0 ? fold
-                                                                  : 0)};
-        },
-        linen());
+    letFall(m.part(0, 0, -l / 2, w, tableTop, l), overLongTable, linen());
 }
 
 // ---- By day.
@@ -321,8 +322,11 @@ void newspaperOnCabinet(const Model& m) {
     buildInto(news, "newspaper");
 }
 
+// Five boards wide.
+constexpr Gap floorHole{1.04f, -1.1f - south, 1.69f, -0.05f - south};
+
 void plundered(const Model& m) {
-    shell(m, {brokenHole, pantryDoor});
+    shell(m, {brokenHole, pantryDoor}, {floorHole});
     servingCorner(m);
     fittings(m, "out");
     buildInto(m.part(0, 0.001f, -2.15f, 2.1f, 0.02f, 4.3f), "rug");
@@ -336,7 +340,9 @@ void plundered(const Model& m) {
     // The child's chair has come to the table, and what she rode stands on it.
     buildInto(m.part(-0.6f, 0, 0.1f, 0.38f, 1.08f, 0.42f, "", {toEast, 0, 0}), "high chair");
     buildInto(m.part(0, tableTop, 0.95f, 0.6f, 0.5f, 0.22f, "", {toNorth, 0, 0}), "rocking horse");
-    buildInto(m.part(1.33f, 0, -1.1f, 0.52f, 0.02f, 1.0f), "gap in the floor");
+    buildInto(m.part((floorHole.x1 + floorHole.x2) / 2, 0, floorHole.y1 + south,
+                     floorHole.x2 - floorHole.x1, 0.02f, floorHole.y2 - floorHole.y1),
+              "gap in the floor");
     pool(m, -1.5f, -2.4f, 0.45f, 3, blood());
     pool(m, -1.9f, 2.9f, 0.3f, 17, blood());
     for (int i = 0; i < 9; ++i)
@@ -346,8 +352,8 @@ void plundered(const Model& m) {
     m.scene.lights.clear();
     moon(m);  // then embers, what the screen and the corner give, and the candle
     m.light(-0.4f, 2.6f, 0.4f, {0.9f, 1.25f, 1.9f}, 0.5f);
-    m.spotlight({east - 0.25f, 0.3f, -0.55f}, {0, 0.2f, -0.55f}, {2.6f, 0.65f, 0.2f}, 88, 0.2f);
-    m.light(1.87f, 1.3f, -3.85f, {0.25f, 0.6f, 0.42f}, 0.1f);
+    m.spotlight({east - 0.25f, 0.3f, -0.55f}, {0, 0.2f, -0.55f}, {1.5f, 0.72f, 0.36f}, 88, 0.2f);
+    m.light(1.87f, 1.3f, -3.85f, {0.17f, 0.3f, 0.24f}, 0.1f);
     m.light(-0.9f, 2.2f, 7.3f, {1.7f, 1.25f, 0.6f}, 0.2f);
     m.light(0.6f, 1.35f, -3.8f, {0.2f, 0.12f, 0.06f}, 0.05f);
 }
