@@ -275,14 +275,14 @@ void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material
 
 void stuffed(const Model& m, const Material& material, bool isFirm) {
     // What fills it draws its sides in, and its corners stay. a and b go from -1 to 1.
-    const float drawn = isFirm ? 0 : 0.09f;
+    const float drawn = isFirm ? 0 : 0.09f, seam = isFirm ? 0.5f : 0.3f;
     const auto at = [&](float a, float b, float high) {
         return Vec{m.width / 2 * a * (1 - drawn * a * a * (1 - b * b)), m.height * high,
                    m.depth / 2 * (1 + b * (1 - drawn * b * b * (1 - a * a)))};
     };
     const auto full = [=](float a, float b) {
         if (isFirm)
-            return power((1 - power(a, 20)) * (1 - power(b, 20)), 0.4f) *
+            return power((1 - power(std::abs(a), 20)) * (1 - power(std::abs(b), 20)), 0.4f) *
                    mix(0.85f, 1.1f, clouds(3 * a, 3 * b));
         const auto creased = [](float out, float along) {
             return 1 - 0.22f * smooth(0.45f, 0.95f, std::abs(out)) *
@@ -292,25 +292,24 @@ void stuffed(const Model& m, const Material& material, bool isFirm) {
     };
     // Denser at the seams, where it is steep.
     const auto from = [](float t) { return sine((t - 0.5f) * pi); };
-    for (float side : {-0.5f, 0.5f})
+    for (float rise : {-seam, 1 - seam})
         m.sheet(
             60, 44,
             [&](float u, float v) {
-                const float a = from(u), b = from(side < 0 ? 1 - v : v);
-                return at(a, b,
-                          0.5f + side * full(std::abs(a) < 1 ? a : 1, std::abs(b) < 1 ? b : 1));
+                const float a = from(u), b = from(rise < 0 ? 1 - v : v);
+                return at(a, b, seam + rise * full(a, b));
             },
             material);
-    std::vector<Vec> seam;
+    std::vector<Vec> piping;
     for (int i = 0; i <= 48; ++i) {
         const float along = static_cast<float>(i % 12) / 6 - 1;
         const int edge = i / 12 % 4;
-        seam.push_back(edge == 0   ? at(along, -1, 0.5f)
-                       : edge == 1 ? at(1, along, 0.5f)
-                       : edge == 2 ? at(-along, 1, 0.5f)
-                                   : at(-1, -along, 0.5f));
+        piping.push_back(edge == 0   ? at(along, -1, seam)
+                         : edge == 1 ? at(1, along, seam)
+                         : edge == 2 ? at(-along, 1, seam)
+                                     : at(-1, -along, seam));
     }
-    m.tube(seam, 0.014f * m.depth, material);
+    m.tube(piping, 0.014f * m.depth, material);
 }
 
 }  // namespace scenery

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "../camera/Noise.h"
+#include "../interface/Sculpture.h"
 #include "Cloth.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -291,9 +292,31 @@ void shelf(const Model& m) {
     }
 }
 
+float topOfBed(float high) { return std::min(0.55f, high * 0.55f); }
+
+// A blanket over its lower half, tucked in behind.
+Falling overBed(const Vec& size) {
+    const float w = size.x, d = size.z, top = topOfBed(size.y) + 0.018f;
+    return {.columns = 60,
+            .rows = 80,
+            .spread =
+                [=](float u, float v) {
+                    const float z = mix(-0.3f * top - 0.1f, d, v);
+                    return Vec{w * (0.03f + 0.43f * u) + 0.05f * z, top + 0.012f, z};
+                },
+            .distance =
+                [=](const Vec& p) {
+                    return sculpture::block(p, {0, top - 0.15f, d / 2},
+                                            {0.485f * w, 0.15f, d / 2 + 0.008f}, 0.03f);
+                },
+            .isHeld = [](float, float v) { return v == 1; },
+            .stiff = 0.6f,
+            .worn = 0.12f};
+}
+
 void bed(const Model& m) {
     const Material frame = iron(1.5f);
-    const float w = m.width, d = m.depth, top = std::min(0.55f, m.height * 0.55f);
+    const float w = m.width, d = m.depth, top = topOfBed(m.height);
     // Seen from its long side.
     for (const auto& [x, high] : {std::pair{-0.49f, m.height}, {0.49f, m.height * 0.78f}}) {
         for (float z : {0.03f, d - 0.03f}) m.rod({x * w, 0, z}, {x * w, high, z}, 0.022f, frame);
@@ -303,35 +326,13 @@ void bed(const Model& m) {
             m.rod({x * w, high * 0.62f, z}, {x * w, high * 0.97f, z}, 0.008f, frame);
     }
     m.box(0, top * 0.55f, 0.02f, w * 0.97f, 0.05f, d - 0.04f, frame);
-    const Material ticking = cloth({0.42f, 0.38f, 0.31f});
-    m.sheet(
-        60, 24,
-        [=](float u, float v) {
-            // Over the front edge and across, with a dip where somebody lay.
-            const float across = std::max(0.0f, v - 0.25f) / 0.75f;
-            const float dip = 0.07f * decay(14 * (u - 0.55f) * (u - 0.55f)) * sine(across * pi),
-                        lump = 0.03f * clouds(u * 4, v * 3);
-            return Vec{(u - 0.5f) * w * 0.96f,
-                       top * (v < 0.25f ? 0.62f + 0.38f * v * 4 : 1.0f) - dip + lump,
-                       0.01f + across * (d - 0.03f) - 0.012f * sine(u * 40) * (1 - across)};
-        },
-        ticking);
-    m.sheet(
-        20, 14,
-        [=](float u, float v) {
-            const float puff = 0.1f * power(sine(u * pi) * sine(v * pi), 0.4f);
-            return Vec{-w * 0.46f + u * 0.4f, top + 0.02f + puff, d * (0.14f + 0.72f * v)};
-        },
-        cloth({0.52f, 0.48f, 0.40f}));
-    m.sheet(
-        40, 16,
-        [=](float u, float v) {
-            const float fall = v < 0.35f ? (0.35f - v) * 1.1f : 0;
-            return Vec{w * (0.05f + 0.42f * u) + 0.04f * sine(v * 9),
-                       top + 0.035f + 0.035f * clouds(u * 5, v * 5) - fall,
-                       d * (v < 0.35f ? -0.02f : (v - 0.35f) * 1.35f) - 0.012f * sine(u * 30)};
-        },
-        cloth({0.14f, 0.155f, 0.16f}, 3));
+    const float low = top * 0.55f + 0.05f;
+    stuffed(m.part(0, low, 0.01f, w * 0.96f, top + 0.015f - low, d - 0.02f),
+            cloth({0.42f, 0.38f, 0.31f}), true);
+    stuffed(m.part(0.2f - w * 0.46f, top, d * 0.5f, 1, 1, 1, "", {86, 0, 0})
+                .part(0, 0, -0.2f, d * 0.74f, 0.13f, 0.4f),
+            cloth({0.52f, 0.48f, 0.40f}));
+    letFall(m, overBed, cloth({0.14f, 0.155f, 0.16f}, 3));
 }
 
 void cradle(const Model& m) {
