@@ -430,7 +430,8 @@ void Explorer::ride() {
         }
     }
     enterCode(code);
-    wait(8200);
+    // One ride halts on its way, and takes 20 s.
+    for (int i = 0; i < 220 && isCar(tarnvel.views->viewGet()); ++i) wait(100);
 }
 
 void Explorer::remember() {
