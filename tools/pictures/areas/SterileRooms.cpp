@@ -161,7 +161,7 @@ void lowWall(const Model& m) {
     m.light(0, h * 1.3f, -0.16f * w - 0.4f, {0.7f, 0.74f, 0.72f}, 0.2f);
     m.box(0, h - 0.002f, -0.012f, w + 0.02f, 0.024f, 0.17f, steel());
     if (m.is("clock")) {
-        buildInto(m.part(0, y - r * 0.87f, -r * 0.3f, r * 1.84f, r * 1.84f, 0.06f), "clock");
+        buildInto(m.part(0, y - r * 0.87f, -r * 0.18f, r * 1.84f, r * 1.84f, 0.06f), "clock");
         return;
     }
     m.rod({0, y, -0.002f}, {0, y, 0}, r * 0.9f, paint({0.78f, 0.79f, 0.74f}, 0.3f));

@@ -1087,13 +1087,15 @@ void cogwheel(const Model& m, const Vec& middle, float radius, int teeth) {
 
 // It hung on a wall, and has stopped. Its dial is open in the middle, so that one sees its wheels,
 // and the battery in its clip.
-void smallClock(const Model& m) {
-    const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2, open = r * 0.57f,
-                deep = r * 0.17f;
+void smallClock(const Model& given) {
+    const float r = std::min(given.width, given.height) * 0.48f, y = given.height / 2,
+                open = r * 0.57f, deep = r * 0.11f;
+    // All of that lies before the wall on which it hangs.
+    const Model m = given.part(0, 0, -deep - r * 0.02f, 1, 1, 1, given.state);
     m.part(0, y, 0, 1, 1, 1, "", {0, -90, 0})
         .lathe({},
-               {{0, -r * 0.3f},
-                {r * 0.94f, -r * 0.3f},
+               {{0, -r * 0.5f},
+                {r * 0.94f, -r * 0.5f},
                 {r * 0.94f, 0},
                 {open, 0},
                 {open, -deep},
@@ -1111,15 +1113,15 @@ void smallClock(const Model& m) {
     }
     m.ring({0, y, 0}, {0, 0, 1}, r * 0.92f, r * 0.08f, brass());
     m.ring({0, y, -r * 0.01f}, {0, 0, 1}, open, r * 0.025f, brass());
-    cogwheel(m, {-r * 0.02f, y - r * 0.22f, r * 0.12f}, r * 0.3f, 30);
-    cogwheel(m, {r * 0.36f, y - r * 0.08f, r * 0.09f}, r * 0.17f, 18);
-    cogwheel(m, {-r * 0.37f, y - r * 0.15f, r * 0.09f}, r * 0.14f, 16);
-    cogwheel(m, {r * 0.36f, y + r * 0.25f, r * 0.1f}, r * 0.12f, 14);
+    cogwheel(m, {-r * 0.02f, y - r * 0.22f, r * 0.08f}, r * 0.3f, 30);
+    cogwheel(m, {r * 0.36f, y - r * 0.08f, r * 0.055f}, r * 0.17f, 18);
+    cogwheel(m, {-r * 0.37f, y - r * 0.15f, r * 0.055f}, r * 0.14f, 16);
+    cogwheel(m, {r * 0.36f, y + r * 0.25f, r * 0.07f}, r * 0.12f, 14);
     const float x = -r * 0.125f, up = y + r * 0.26f, wide = r * 0.657f, high = r * 0.272f;
-    m.box(x, up - high / 2, r * 0.1f, wide, high, r * 0.05f, black());
+    m.box(x, up - high / 2, r * 0.085f, wide, high, r * 0.05f, black());
     if (m.is("without a battery")) {
         // Its spring and its tongue, and what the knife has done between them.
-        m.box(x, up - high * 0.38f, r * 0.096f, wide * 0.92f, high * 0.76f, r * 0.01f, steel(0.4f));
+        m.box(x, up - high * 0.38f, r * 0.081f, wide * 0.92f, high * 0.76f, r * 0.01f, steel(0.4f));
         for (int i = 0; i < 5; ++i)
             m.ring({x - wide * (0.41f - 0.035f * static_cast<float>(i)), up, r * 0.04f}, {1, 0, 0},
                    high * (0.3f - 0.03f * static_cast<float>(i)), r * 0.008f, chrome());
@@ -1127,8 +1129,8 @@ void smallClock(const Model& m) {
                  {24, 0, 0}, brass());
         for (const auto& [from, to, low] :
              {std::tuple{0.1f, 0.36f, -0.3f}, {-0.12f, 0.2f, -0.1f}, {0.0f, 0.3f, 0.28f}})
-            m.rod({x + wide * from, up + high * low, r * 0.096f},
-                  {x + wide * to, up + high * low * 0.4f, r * 0.096f}, r * 0.003f, steel(1.3f));
+            m.rod({x + wide * from, up + high * low, r * 0.081f},
+                  {x + wide * to, up + high * low * 0.4f, r * 0.081f}, r * 0.003f, steel(1.3f));
     } else {
         battery(m.part(x, up - high * 0.4f, r * 0.045f, wide * 0.9f, high * 0.8f, 0.02f));
     }
