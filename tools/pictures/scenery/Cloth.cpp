@@ -283,7 +283,7 @@ void stuffed(const Model& m, const Material& material, bool isFirm) {
     const auto full = [=](float a, float b) {
         if (isFirm)
             return power((1 - power(std::abs(a), 20)) * (1 - power(std::abs(b), 20)), 0.4f) *
-                   mix(0.85f, 1.1f, clouds(3 * a, 3 * b));
+                   mix(0.86f, 1.0f, clouds(3 * a, 3 * b));
         const auto creased = [](float out, float along) {
             return 1 - 0.22f * smooth(0.45f, 0.95f, std::abs(out)) *
                            smooth(0.35f, 0.75f, clouds(along * 5 + out, 2 * out));

@@ -296,7 +296,7 @@ float topOfBed(float high) { return std::min(0.55f, high * 0.55f); }
 
 // A blanket over its lower half, tucked in behind.
 Falling overBed(const Vec& size) {
-    const float w = size.x, d = size.z, top = topOfBed(size.y) + 0.018f;
+    const float w = size.x, d = size.z, top = topOfBed(size.y) + 0.004f;
     return {.columns = 60,
             .rows = 80,
             .spread =
@@ -327,7 +327,7 @@ void bed(const Model& m) {
     }
     m.box(0, top * 0.55f, 0.02f, w * 0.97f, 0.05f, d - 0.04f, frame);
     const float low = top * 0.55f + 0.05f;
-    stuffed(m.part(0, low, 0.01f, w * 0.96f, top + 0.015f - low, d - 0.02f),
+    stuffed(m.part(0, low, 0.01f, w * 0.96f, top + 0.003f - low, d - 0.02f),
             cloth({0.42f, 0.38f, 0.31f}), true);
     stuffed(m.part(0.2f - w * 0.46f, top, d * 0.5f, 1, 1, 1, "", {86, 0, 0})
                 .part(0, 0, -0.2f, d * 0.74f, 0.13f, 0.4f),
