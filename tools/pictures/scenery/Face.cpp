@@ -152,14 +152,24 @@ void buildTeeth(const Model& m, float up) {
         stuff::paint({0.10f, 0.022f, 0.022f}, 0.6f));
 }
 
+Model scaled(Model m, float size) {
+    for (Vec* axis : {&m.right, &m.up, &m.away}) *axis = *axis * size;
+    return m;
+}
+
 }  // namespace
 
-void buildHead(const Model& m, const Vec& middle, float size, float mouth) {
+void buildGrownHead(const Model& m, float size) {
+    const Model own = scaled(m, size / 0.215f);
+    own.skin(head(0), {.shine = 0.32f, .image = pallor()});
+    own.ball(0, 0.01f, 0, 0.10f, 0.09f, 0.13f, stuff::nothing());
+}
+
+void buildHead(const Model& m, float size, float mouth) {
     Flesh skin = head(mouth);
     for (size_t i = 0; i < skin.places.size(); ++i)
         skin.places[i] = young(skin.places[i], skin.atRest[i], mouth);
-    Model own = m.part(middle.x, middle.y, middle.z, 1, 1, 1);
-    for (Vec* axis : {&own.right, &own.up, &own.away}) *axis = *axis * (size / 0.195f);
+    const Model own = scaled(m, size / 0.195f);
     own.skin(skin, {.shine = 0.32f, .image = pallor()});
     own.ball(0, 0.01f, 0.01f, 0.10f, 0.09f, 0.11f,
              stuff::nothing());  // no light comes out of the eyes

@@ -1,7 +1,6 @@
 // Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
 // well.
 #include "../camera/Noise.h"
-#include "../interface/Canvas.h"
 #include "Limbs.h"
 #include "Prints.h"
 #include "Stuff.h"
@@ -31,114 +30,6 @@ void figure(const Model& m) {
     }
     buildRobe(m.part(0, 0, z, m.width, h, m.depth), sleeves, robe);
     buildWornMask(m, {0, 0.915f * h, z}, 0.125f * h);
-}
-
-// A lock that hangs from its upper edge: strands that run together, and end one after the other.
-// They are as wide as hair, however much less than a pixel that is.
-prints::Print lock(int number, float pixels, bool isThin) {
-    const int width = std::clamp(whole(pixels), 6, 200), steps = 16;
-    Canvas c(width, std::clamp(4 * width, 32, 600));
-    Dice dice(static_cast<uint32_t>(number));
-    for (int i = 0; i < (isThin ? 30 : 110); ++i) {
-        const float from = dice(0.04f, 0.96f),
-                    bundle = isThin ? 0.3f + 0.4f * static_cast<float>(dice.below(2))
-                                    : (static_cast<float>(dice.below(5)) + 0.5f) / 5,
-                    to = mix(from, bundle, dice(0.7f, 1)), end = dice(0.55f, 1),
-                    bend = 0.05f * sine(9 * bundle), tone = dice(0.03f, 0.15f),
-                    wide = dice(0.014f, 0.030f);
-        const auto at = [&](float t) {
-            return mix(from, to, smooth(0, 0.7f, t)) + bend * sine(7 * t + 5 * bundle) * t;
-        };
-        for (int k = 0; k < steps; ++k) {
-            const float t = static_cast<float>(k) / steps, next = t + 1.0f / steps;
-            c.line(at(t) * c.width, t * end * c.height, at(next) * c.width, next * end * c.height,
-                   {tone, 0.95 * tone, 0.94 * tone}, wide * (1.1f - t * t) * c.width);
-        }
-    }
-    return std::make_shared<const Picture>(c.picture());
-}
-
-// Hair that hangs past the shoulders from a parting, in locks, as if it had been wet. The veil is
-// the share of it that falls over the face, which is around the model's foot.
-void buildHair(const Model& m, float size, float veil) {
-    constexpr int locks = 54, kinds = 4;
-    constexpr float lockWidth = 0.20f;
-    const Vec tone{0.013f, 0.011f, 0.010f}, down{-m.right.y, -m.up.y, -m.away.y};
-    // However the head is held, it hangs straight down from the cheeks on.
-    const auto at = [&](const Vec& place) {
-        constexpr float cheek = -0.05f;
-        const float above = place.y - cheek;
-        const Vec held{place.x, cheek + (above + std::hypot(above, 0.3f)) / 2, place.z};
-        return (held + down * (held.y - place.y)) * size;
-    };
-    // What lies beneath, so that nothing is seen through it.
-    m.ball(0, -0.35f * size, 0.28f * size, 0.84f * size, 1.6f * size, 0.60f * size,
-           paint(tone * 0.6f, 0.2f));
-    m.sheet(
-        40, 8,
-        [&](float u, float v) {
-            const float turn = (u - 0.5f) * 1.25f * pi;
-            return at({0.43f * sine(turn), 0.3f - 1.3f * v, 0.05f + 0.42f * cosine(turn)});
-        },
-        paint(tone * 0.6f, 0.2f));
-    Material core = paint(tone * 0.6f, 0.2f);
-    core.glow = 1e-6f;  // it casts no shadow: on its neighbours that would be noise
-    const float pixels = lockWidth * size * Eye::focus / std::max(0.3f, m.foot.z);
-    std::array<Material, 2 * kinds> hair;
-    for (int i = 0; i < 2 * kinds; ++i)
-        hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds));
-    for (int i = 0; i < locks; ++i) {
-        const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
-                    c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
-                    length = 1.45f + 0.95f * noiseAt(i, 3);
-        const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 5) < veil;
-        const float side = c < 0 ? -1.0f : 1.0f;
-        // From the forehead it is swept to the sides, unless it has fallen over it.
-        const float x =
-            isInFront && !falls ? side * std::max(std::abs(c), 0.91f - 0.16f * noiseAt(i, 8)) : c;
-        const float ahead =
-                        1.38f * (falls ? mix(-1, s, 0.4f)
-                                       : std::min(s, 0.72f * s)),  // past forehead, nose and chin
-            hang = 0.47f * (isInFront && !falls ? x * (0.5f + 0.65f * noiseAt(i, 12)) : x),
-                    chest =
-                        s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
-        const Vec path[] = {{0, 0.65f - 0.015f * std::abs(s), 0.02f + 0.06f * s},
-                            {c * 0.31f, 0.54f - 0.03f * s, 0.06f + 0.38f * ahead},
-                            {x * 0.45f, 0.14f, 0.03f + 0.48f * ahead},
-                            {hang + wild, -0.55f, mix(0.50f * ahead, chest, 0.5f)},
-                            {hang + 1.6f * wild, -length, chest}};
-        const auto along = [&](float v) {
-            const float place = v * 4;
-            const int k = std::min(whole(place), 3);
-            const float t = place - static_cast<float>(k);
-            const Vec &p0 = path[std::max(k - 1, 0)], &p1 = path[k], &p2 = path[k + 1],
-                      &p3 = path[std::min(k + 2, 4)];
-            return p1 +
-                   (p2 - p0 + (p0 * 2 - p1 * 5 + p2 * 4 - p3 + ((p1 - p2) * 3 + p3 - p0) * t) * t) *
-                       (t / 2);
-        };
-        // It lies around the head, but never so that one sees its edge only.
-        const Vec aside = normalized({std::copysign(0.7f, -s) - s, 0, x});
-        const auto place = [&](float across, float t, float inward) {
-            const Vec middle = along(t),
-                      out = normalized(middle - Vec{0, std::min(0.1f, middle.y), 0.05f});
-            const float wide =
-                lockWidth * std::min(smooth(-0.05f, 0.35f, t), smooth(1.3f, 0.45f, t));
-            return at(middle + aside * (across * wide) -
-                      out * (0.4f * across * across * lockWidth + inward));
-        };
-        // Its inner part is dense, and ends before its tips do.
-        if (s > -0.25f)
-            m.sheet(
-                2, 12,
-                [&](float u, float v) {
-                    return place(0.9f * (1 - v * v) * (u - 0.5f), 0.6f * v, 0.03f);
-                },
-                core);
-        m.sheet(
-            4, 20, [&](float u, float v) { return place(u - 0.5f, 1 - v, 0.02f * noiseAt(i, 7)); },
-            hair[static_cast<size_t>(i % kinds + (falls ? kinds : 0))]);
-    }
 }
 
 // Nine years old, in a hospital gown, barefoot, with a band at her wrist.
@@ -187,7 +78,7 @@ void girl(const Model& m) {
                      : m.is("head bent") ? Vec{0, -13, -4}
                                          : Vec{};
     const Model head = m.part(0, 0.758f * h, z, 1, 1, 1, "", held).part(0, 0.082f * h, 0, 1, 1, 1);
-    buildHead(head, {}, h * 0.165f, screams ? 1 : 0);
+    buildHead(head, h * 0.165f, screams ? 1 : 0);
     buildHair(head, h * 0.165f, isNear ? 0.36f : 0.6f);
 }
 

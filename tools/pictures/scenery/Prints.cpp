@@ -174,14 +174,15 @@ Print portrait(int who, bool hadChild) {
                     const Ink face{0.68, 0.52, 0.38};
                     double x = 255, y = 395, size = 112;  // of the child
                     if (who == 2) {
-                        sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, true);
-                        sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, false);
+                        sitter(c, 135, 225, 112, {0.20, 0.04, 0.04}, face, Sitter::woman);
+                        sitter(c, 290, 245, 104, {0.06, 0.07, 0.10}, face, Sitter::man);
                         x = 214, y = 385, size = 96;
                     } else {
                         const Ink robe = who == 0 ? Ink{0.05, 0.045, 0.05} : Ink{0.21, 0.05, 0.05};
-                        sitter(c, 210, 195, 170, robe, face, who == 1);
+                        sitter(c, 210, 195, 170, robe, face,
+                               who == 1 ? Sitter::woman : Sitter::man);
                     }
-                    if (hadChild) sitter(c, x, y, size, {0.50, 0.46, 0.38}, face, true);
+                    if (hadChild) sitter(c, x, y, size, {0.50, 0.46, 0.38}, face, Sitter::child);
                     varnish(c, static_cast<unsigned>(who) + 3);
                     if (hadChild) paintOut(c, x, y, size);
                 });
@@ -191,10 +192,10 @@ Print wholeFamily() {
     return once("whole family", 840, 540, [](Canvas& c) {
         ground(c, {0.27, 0.20, 0.12}, {0.05, 0.035, 0.02});
         const Ink face{0.68, 0.52, 0.38};
-        sitter(c, 225, 205, 138, {0.20, 0.04, 0.04}, face, true);
-        sitter(c, 600, 190, 142, {0.06, 0.07, 0.10}, face, false);
-        sitter(c, 345, 335, 100, {0.42, 0.39, 0.31}, face, true);
-        sitter(c, 500, 380, 88, {0.50, 0.46, 0.38}, face, true);
+        sitter(c, 225, 205, 138, {0.20, 0.04, 0.04}, face, Sitter::woman);
+        sitter(c, 600, 190, 142, {0.06, 0.07, 0.10}, face, Sitter::man);
+        sitter(c, 345, 335, 100, {0.42, 0.39, 0.31}, face, Sitter::child);
+        sitter(c, 500, 380, 88, {0.50, 0.46, 0.38}, face, Sitter::child);
         varnish(c, 6);
         paintOut(c, 500, 380, 88);
     });
@@ -293,10 +294,10 @@ Print family(int piece) {
     const Print all = once("family", 480, 400, [](Canvas& c) {
         ground(c, {0.70, 0.62, 0.47}, {0.40, 0.32, 0.22});
         const Ink cloth{0.17, 0.13, 0.10}, face{0.78, 0.70, 0.56};
-        sitter(c, 150, 120, 78, cloth, face, false);
-        sitter(c, 320, 130, 74, {0.42, 0.35, 0.27}, face, true);
-        sitter(c, 205, 235, 56, {0.30, 0.24, 0.18}, face, true);
-        sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, true);
+        sitter(c, 150, 120, 78, cloth, face, Sitter::man);
+        sitter(c, 320, 130, 74, {0.42, 0.35, 0.27}, face, Sitter::woman);
+        sitter(c, 205, 235, 56, {0.30, 0.24, 0.18}, face, Sitter::child);
+        sitter(c, 290, 245, 50, {0.55, 0.47, 0.36}, face, Sitter::child);
         // One of them was not to be remembered.
         for (int i = 0; i < 9; ++i)
             c.line(285 + i * 3, 85 + (i % 3) * 8, 355 - i * 4, 160 - (i % 2) * 20,
@@ -324,9 +325,9 @@ Print parentsAndChild() {
     return once("parents and child", 480, 400, [](Canvas& c) {
         ground(c, {0.70, 0.62, 0.47}, {0.40, 0.32, 0.22});
         const Ink cloth{0.17, 0.13, 0.10}, face{0.78, 0.70, 0.56};
-        sitter(c, 150, 130, 84, cloth, face, false);
-        sitter(c, 330, 140, 80, {0.42, 0.35, 0.27}, face, true);
-        sitter(c, 240, 250, 62, {0.30, 0.24, 0.18}, face, true);
+        sitter(c, 150, 130, 84, cloth, face, Sitter::man);
+        sitter(c, 330, 140, 80, {0.42, 0.35, 0.27}, face, Sitter::woman);
+        sitter(c, 240, 250, 62, {0.30, 0.24, 0.18}, face, Sitter::child);
         // With a nail, face by face.
         Dice dice(6);
         for (const auto& [x, y, size] :
@@ -486,8 +487,8 @@ void unnamed(Canvas& c, double x, double y) {
     c.color({0.30, 0.28, 0.25});
     cairo_paint(c.pen);
     blur(c, x + 165, y + 110, 190, 170, {0.52, 0.49, 0.43, 1});
-    sitter(c, x + 105, y + 95, 92, {0.16, 0.15, 0.14}, {0.78, 0.74, 0.66}, true);
-    sitter(c, x + 225, y + 115, 84, {0.50, 0.47, 0.42}, {0.78, 0.74, 0.66}, true);
+    sitter(c, x + 105, y + 95, 92, {0.16, 0.15, 0.14}, {0.78, 0.74, 0.66}, Sitter::woman);
+    sitter(c, x + 225, y + 115, 84, {0.50, 0.47, 0.42}, {0.78, 0.74, 0.66}, Sitter::woman);
     block(c, x + 72, y + 82, 66, 17, grey(0.05));
     block(c, x + 195, y + 103, 60, 16, grey(0.05));
     cairo_restore(c.pen);

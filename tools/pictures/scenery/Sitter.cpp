@@ -1,7 +1,11 @@
 #include "Sitter.h"
 
 #include "../camera/Noise.h"
+#include "../camera/Render.h"
 #include "../interface/Lamplight.h"
+#include "../interface/Sculpture.h"
+#include "Limbs.h"
+#include "Stuff.h"
 
 namespace scenery::prints {
 
@@ -9,22 +13,70 @@ using namespace lamplight;
 
 namespace {
 
-// How far a face comes out of the canvas, in heads; below 0 beside it. x and y from its middle.
-double faceAt(double x, double y) {
-    const double half = std::abs(x), jaw = 0.365 * (1 - 0.30 * ease(0.05, 0.5, y)),
-                 round = 1 - std::pow(x / jaw, 2) - std::pow(y / 0.5, 2);
-    if (round <= 0) return 0.3 * round;
-    const double down = std::clamp((y + 0.12) / 0.24, 0.0, 1.0);
-    double detail = 0.030 * hill((half - 0.12) / 0.12, (y + 0.135) / 0.045) -
-                    0.085 * hill((half - 0.155) / 0.085, (y + 0.05) / 0.06) +
-                    0.030 * hill((half - 0.23) / 0.08, (y - 0.07) / 0.07);
-    detail += 0.10 * down * std::exp(-std::pow(x / (0.03 + 0.022 * down), 2)) *
-                  (1 - ease(0.12, 0.165, y)) +
-              0.024 * hill((half - 0.055) / 0.028, (y - 0.12) / 0.028);
-    detail +=
-        0.028 * hill(x / 0.10, (y - 0.235) / 0.022) + 0.034 * hill(x / 0.085, (y - 0.288) / 0.026) -
-        0.034 * hill(x / 0.12, (y - 0.260) / 0.009) + 0.040 * hill(x / 0.1, (y - 0.42) / 0.06);
-    return 0.38 * std::sqrt(round) + detail * std::min(1.0, round * 4);
+constexpr float pixels = 130;  // of a head
+constexpr Region region{340, 200, 600, 760};
+
+void buildShirt(const Model& m) {
+    const float tall = m.height;
+    const auto front = [&](float wide, float low, float out, const Material& cloth) {
+        m.sheet(
+            8, 12,
+            [=](float u, float v) {
+                const float y = mix(low, 0.852f, v),
+                            deep = mix(0.096f, 0.058f, smooth(0.72f, 0.86f, y)),
+                            x = (2 * u - 1) * wide * (0.15f + 0.85f * v);
+                return Vec{x, y, -deep - out + 5 * x * x} * tall;
+            },
+            cloth);
+    };
+    front(0.034f, 0.70f, 0, stuff::cloth({0.42f, 0.38f, 0.30f}));
+    front(0.009f, 0.69f, 0.003f, stuff::paint({0.012f, 0.010f, 0.010f}));
+}
+
+// Somebody who sits in lamplight, with clear all around.
+Picture photographed(Sitter who, const Ink& robe) {
+    constexpr float head = 0.215f;
+    const bool isChild = who == Sitter::child;
+    const float tall = isChild ? 1.15f : 1.75f, collar = 0.855f * tall;
+    Scene scene;
+    const Model face{scene, {0, scene.eye.height, head * Eye::focus / pixels}, 1, 1, 1},
+        body = face.part(0, (isChild ? -0.125f : -0.14f) - collar, 0.01f, 1, tall, 1);
+    isChild ? buildHead(face, head, 0) : buildGrownHead(face, head);
+    if (who == Sitter::man) {
+        buildShirt(body);
+        face.body(
+            {-0.09f, -0.06f, -0.12f}, {0.09f, 0.14f, 0.11f}, 0.002f,
+            [](const Vec& p) {
+                const float line = 0.033f + 0.008f * clouds(p.x * 30, p.z * 30),
+                            lock = 0.004f * clouds(p.x * 120, 12 * (p.y + p.z));
+                return std::max(
+                    sculpture::egg(p, {0, 0.026f, -0.004f}, {0.076f, 0.091f, 0.100f}) - lock,
+                    line - 0.9f * p.y - 0.75f * (p.z + 0.045f));
+            },
+            stuff::paint({0.022f, 0.017f, 0.014f}, 0.3f));
+    } else {
+        buildHair(face, head, 0);
+    }
+    Gown worn{{{0.25f, 0.116f, 0.080f},
+               {0.45f, 0.104f, 0.074f},
+               {0.62f, 0.100f, 0.068f},
+               {0.72f, 0.108f, 0.074f},
+               {0.79f, 0.100f, 0.062f},
+               {0.855f, 0.040f, 0.040f}},
+              {},
+              0.008f};
+    for (const int i : {0, 1}) {
+        const float side = i == 0 ? -1.0f : 1.0f;
+        worn.sleeves[static_cast<size_t>(i)] = {{Vec{side * 0.100f, 0.785f, 0},
+                                                 {side * 0.138f, 0.625f, 0.012f},
+                                                 {side * 0.120f, 0.48f, -0.08f}},
+                                                0.036f};
+    }
+    const auto light = [](double value) { return static_cast<float>(value * value); };
+    buildGown(body, worn, stuff::cloth({light(robe.red), light(robe.green), light(robe.blue)}));
+    face.light(-0.7f, 0.6f, -0.9f, {3, 3, 3}, 0.2f);
+    scene.prepare();
+    return render(scene, region, Film::item);
 }
 
 // The same for a child's hand that reaches around an arm from the right: its back, and four fingers
@@ -57,75 +109,23 @@ double handAt(double x, double y) {
 }  // namespace
 
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
-            bool isWoman) {
-    const auto sleeves = [](double u, double v) {
-        const double wide = 0.17 + 0.72 * ease(0.48, 1.0, v), round = 1 - std::pow(u / wide, 2);
-        return round <= 0 ? 0.3 * round
-                          : 0.34 * std::sqrt(round) +
-                                0.008 * std::sin(std::abs(u) * 19 + v * 7 + 2 * std::sin(v * 5)) *
-                                    ease(0.7, 1.1, v);
-    };
-    const double left = -1, top = -0.75, right = 1, bottom = (c.height - y) / size;
-    Canvas layer(static_cast<int>((right - left) * size), static_cast<int>((bottom - top) * size));
+            Sitter who) {
+    const Picture picture = photographed(who, robe);
+    Canvas layer(picture.width, picture.height);
     layer.paint([&](double px, double py) {
-        // Uneven, as a brush leaves it.
-        const float column = static_cast<float>(px / size), row = static_cast<float>(py / size);
-        const double u = px / size + left + 0.016 * (clouds(column * 14, row * 14) - 0.5),
-                     v = py / size + top + 0.016 * (clouds(column * 14 + 9, row * 14) - 0.5),
-                     half = std::abs(u);
-        Ink ink{0, 0, 0, 0};
-        const auto lay = [&](const Ink& color, double light, double cover) {
-            const Ink lit{color.red * light, color.green * light, color.blue * light};
-            cover = std::clamp(cover, 0.0, 1.0);
-            const double alpha = std::lerp(ink.alpha, 1.0, cover);
-            ink = mixed(ink, lit, alpha > 0 ? cover / alpha : 0);
-            ink.alpha = alpha;
+        const uint8_t* pixel = picture.at(static_cast<int>(px), static_cast<int>(py));
+        const auto toned = [&](int part, double tone) {
+            return std::min(1.0, pixel[part] / 180.0 * tone);
         };
-        // Hair that hangs behind, the neck, and what is worn.
-        const Ink hair{0.115, 0.072, 0.045};
-        const double strands = 0.55 + 0.9 * clouds(column * 34, row * 5) + 0.35 * (-u - 0.2);
-        if (isWoman) {
-            const double behind = 1 - std::pow(u / (0.47 - 0.06 * ease(0, 0.6, v)), 2) -
-                                  std::pow((v + 0.02) / (v < 0 ? 0.64 : 0.78), 2);
-            lay(hair, strands * 0.8, behind * 9);
-        }
-        const double throat = std::max(0.0, 1 - std::pow(u / 0.165, 2));
-        lay(face, 0.16 + 0.5 * std::sqrt(throat) * (0.5 - u) * ease(0.46, 0.75, v),
-            v > 0.3 && v < 0.9 ? throat * 14 : 0);
-        const double open = isWoman ? 0.72 - 0.9 * half : 0.57 + 0.3 * half;
-        if (v > open) {
-            const double shoulder = sleeves(u, v);
-            lay(robe, 0.35 + 1.5 * lampOn(sleeves, u, v), shoulder * 9);
-            if (!isWoman && half < 0.12 - 0.13 * (v - 0.57)) {
-                lay({0.62, 0.57, 0.47}, 0.9 - 0.9 * u, 1);
-                lay({0.04, 0.035, 0.035}, 1, half < 0.03 + 0.02 * (v - 0.7) && v > 0.68 ? 1 : 0);
-            }
-            if (isWoman && shoulder > 0 && v < open + 0.07)  // lace
-                lay({0.60, 0.55, 0.45}, 0.75 + 0.4 * std::sin(half * 90), 0.9);
-        }
-        const double flesh = faceAt(u, v);
-        if (flesh > 0) {
-            Ink skin = mixed(face, {face.red, face.green * 0.62, face.blue * 0.52},
-                             0.55 * hill((half - 0.22) / 0.1, (v - 0.1) / 0.1) +
-                                 0.85 * hill(u / 0.1, (v - 0.262) / 0.035));
-            const double gone = 2.2 * hill((half - 0.155) / 0.078, (v + 0.045) / 0.058);
-            skin = mixed(skin, {0.015, 0.008, 0.006}, std::min(1.0, gone));
-            lay(skin, 0.10 + 1.25 * lampOn(faceAt, u, v), flesh * 22);
-            const double brow = hill((half - 0.15) / 0.075, (v + 0.13 + 0.05 * half) / 0.016);
-            lay({0.07, 0.04, 0.03}, 1, 0.75 * brow);
-            if (!isWoman)  // a moustache
-                lay(hair, strands,
-                    1.5 * hill((half - 0.05) / 0.075, (v - 0.205 - 0.25 * half * half) / 0.02));
-        }
-        const double crown = 1 - std::pow(u / 0.43, 2) - std::pow((v + 0.05) / 0.55, 2),
-                     line = isWoman ? -0.40 + 1.35 * half * half + 0.1 * half
-                                    : -0.33 + 1.1 * half * half - 0.25 * std::max(0.0, half - 0.28);
-        const double beside = isWoman ? (half - 0.345) * 60 : (half - 0.335 - 0.4 * (v + 0.1)) * 40;
-        lay(hair, strands, std::min(crown * 12, std::max((line - v) * 24, beside)));
-        return ink;
+        return Ink{toned(0, face.red), toned(1, face.green), toned(2, face.blue), pixel[3] / 255.0};
     });
-    cairo_set_source_surface(c.pen, cairo_get_target(layer.pen), x + left * size, y + top * size);
+    cairo_save(c.pen);
+    cairo_translate(c.pen, x, y);
+    cairo_scale(c.pen, size / pixels, size / pixels);
+    cairo_set_source_surface(c.pen, cairo_get_target(layer.pen), region.x - Eye::middle,
+                             region.y - 360);
     cairo_paint(c.pen);
+    cairo_restore(c.pen);
     // Paint has run from the eyes.
     for (double side : {-0.155, 0.155})
         for (double more : {-0.03, 0.025})

@@ -5,10 +5,10 @@
 
 namespace scenery::prints {
 
-// The upper half of a man with a white shirt, or of a woman. `size` is the head's height, x and y
-// are its middle.
+// Their upper half. `size` is the head's height, x and y are its middle.
+enum class Sitter { man, woman, child };
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
-            bool isWoman);
+            Sitter who);
 // Covers one with broad strokes, thick and matt.
 void paintOut(Canvas& c, double x, double y, double size);
 
