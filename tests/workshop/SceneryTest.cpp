@@ -106,7 +106,7 @@ TEST(SceneryTest, SkinThatIsCutAndBentHasNoSpikes) {
     for (const float bent : {0.0f, 0.5f, 1.0f}) {
         buildHand(near, 1, bent, {});
         buildArm(near, {0.2f, 0.4f, 0.1f}, {0.1f, 0.2f, 0}, near, -1, bent, {}, true);
-        buildHead(near, {}, 0.2f, bent);
+        buildHead(near, 0.2f, bent);
     }
     const std::vector<Vec> corners = scene.corners(0, scene.size());
     float longest = 0;
