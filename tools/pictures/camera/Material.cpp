@@ -1,5 +1,7 @@
 #include "Material.h"
 
+#include <utility>
+
 #include "Noise.h"
 
 namespace scenery {
@@ -31,16 +33,19 @@ float toLine(const Cloud& cloud, float u, float v, float here) {
     return here / std::max(steep, 0.15f);  // where the cloud hardly changes the line would run
 }
 
-// Cracks: thin lines between two shades of a cloud, here and there, more upright than not.
+// Cracks: thin lines here and there, more upright than not, and never round.
 float cracks(float u, float v, float width, const Where& w) {
+    const float where = smooth(0.53f, 0.6f, clouds(u * 0.4f, v * 0.4f, 3));
+    if (where <= 0) return 0;
     const auto cloud = [](float x, float y) {
-        return clouds(x * 0.8f, y * 0.31f) - 0.5f + 0.09f * (clouds(x * 3.1f, y * 3.1f) - 0.5f);
+        return part(0.8f * x + 0.7f * clouds(x * 0.8f, y * 0.9f) +
+                    0.09f * clouds(x * 3.1f, y * 3.1f)) -
+               0.5f;
     };
     const float here = cloud(u, v);
     if (std::abs(here) > 0.03f) return 0;
-    const float where = smooth(0.53f, 0.6f, clouds(u * 0.4f, v * 0.4f, 3)) *
-                        smooth(0.42f, 0.5f, clouds(u * 1.7f, v * 0.6f, 5));
-    return where <= 0 ? 0 : line(toLine(cloud, u, v, here), width, w) * where;
+    return where * smooth(0.42f, 0.5f, clouds(u * 1.7f, v * 0.6f, 5)) *
+           line(toLine(cloud, u, v, here), width, w);
 }
 
 // Plaster with nothing on it: what the trowel left, sand, and places where it has crumbled.
@@ -98,29 +103,67 @@ Grain grainAt(float u, float v, int board) {
             0.006f * radius / std::max(0.1f * radius, std::abs(toHeart)), knot};
 }
 
-// Paper or paint on bare plaster, gone where the cloud is above 0. Its edge has come loose: it
-// rolls up, shows its back and throws a shadow.
-template <typename Cloud>
-Spot overPlaster(const Spot& cover, const Vec& back, const Cloud& gone, float mostRolled,
-                 const Where& w) {
-    const float here = gone(w.u, w.v);
-    if (here < -0.05f) return cover;
-    const Spot bare = barePlaster(w.u, w.v, w);
-    if (here > 0.05f) return bare;
-    const float out = toLine(gone, w.u, w.v, here), soft = 0.0007f + 0.7f * w.pixel,
-                rolled = mostRolled * smooth(0.45f, 0.7f, clouds(w.u * 3, w.v * 3, 7)),
-                isCover = smooth(soft, -soft, out),
-                isBack =
-                    isCover * smooth(-rolled - soft, -rolled + soft, out) * fine(2 * mostRolled, w);
-    const float round = std::clamp(-out / std::max(rolled, 1e-4f), 0.0f, 1.0f);
-    Spot spot;
-    spot.color =
-        mix(bare.color * (1 - 0.5f * smooth(0.8f * mostRolled, 0, out)),
-            cover.color * (1 - 0.35f * smooth(-rolled - 0.4f * mostRolled, -rolled, out)), isCover);
-    spot.color = mix(spot.color, back * (0.55f + 0.5f * round), isBack);
-    spot.shine = cover.shine * (isCover - isBack);
-    spot.height = mix(bare.height, cover.height, isCover) + 0.3f * rolled * isBack;
-    return spot;
+// Old paint breaks into flakes, whose middles lie scattered.
+struct Flakes {
+    Vec here, next;  // the middles of the one at a place and of its neighbour
+    float apart;     // how near the crack between them is, in metres
+};
+Flakes flakesAt(float u, float v) {
+    constexpr float size = 0.05f;
+    const int column = whole(u / size), row = whole(v / size);
+    Flakes flakes;
+    float nearest = 1, second = 1;
+    for (int y = row - 1; y <= row + 1; ++y) {
+        for (int x = column - 1; x <= column + 1; ++x) {
+            const float chance = noiseAt(x, y, 41);
+            const Vec middle{(static_cast<float>(x) + chance) * size,
+                             (static_cast<float>(y) + part(chance * 4096)) * size, 0},
+                away = middle - Vec{u, v, 0};
+            const float square = dot(away, away);
+            if (square < nearest) {
+                flakes.next = std::exchange(flakes.here, middle);
+                second = std::exchange(nearest, square);
+            } else if (square < second) {
+                flakes.next = middle;
+                second = square;
+            }
+        }
+    }
+    flakes.apart = (second - nearest) / (2 * length(flakes.here - flakes.next));
+    return flakes;
+}
+
+// Paint as it comes off from plaster. What isn't seen isn't worked out.
+template <typename Paint>
+Spot flaking(const Paint& paintAt, const Where& w) {
+    const auto looseAt = [](const Vec& at) { return clouds(at.x * 1.1f, at.y * 1.1f, 1) - 0.65f; };
+    const float loose = looseAt({w.u, w.v, 0});
+    if (loose < -0.07f) return paintAt();
+    if (loose > 0.07f) return barePlaster(w.u, w.v, w);
+    const float bent = 0.06f * clouds(w.u * 7, w.v * 7, 2);
+    const Flakes flakes = flakesAt(w.u + bent, w.v + 0.7f * bent);
+    const auto isThere = [&](const Vec& flake) {
+        return looseAt(flake) + 0.06f * (part(flake.x * 977) - 0.5f) < 0;
+    };
+    const float apart = flakes.apart, soft = 0.0005f + 0.7f * w.pixel;
+    const bool isHere = isThere(flakes.here),
+               isNext = apart < std::max(0.006f, soft) ? isThere(flakes.next) : isHere;
+    const float inside = isHere == isNext ? 1 : std::min(1.0f, 0.5f + 0.5f * apart / soft),
+                cover = isHere ? inside : 1 - inside;
+    Spot paint, bare;
+    if (cover > 0) {
+        // Its edges curl up before it falls.
+        const float curled = smooth(-0.07f, 0, loose);
+        paint = paintAt();
+        paint.color = paint.color * (1 - 0.5f * curled * line(apart, 0.0005f, w));
+        paint.height += 0.0012f * curled * smooth(0.012f, 0, apart);
+    }
+    if (cover < 1) {
+        bare = barePlaster(w.u, w.v, w);
+        if (isNext) bare.color = bare.color * (1 - 0.5f * smooth(0.006f, 0, apart));
+    }
+    return {mix(bare.color, paint.color, cover), paint.shine * cover,
+            mix(bare.height, paint.height, cover)};
 }
 
 // Wide pieces are glued from boards, side by side about the middle.
@@ -154,20 +197,19 @@ Spot worn(Spot spot, const Where& w, const Vec& below, float amount) {
 
 Spot plaster(const Material& m, const Where& w) {
     const float u = w.u, v = w.v;
-    const float large = clouds(u * 0.7f, v * 0.7f);
-    const float grain = clouds(u * 22, v * 22);
-    const float runs = smooth(0.5f, 0.8f, clouds(u * 3.2f, v * 0.22f, 4)) *
-                       smooth(0.4f, 0.6f, clouds(u * 0.8f, v * 0.5f, 6));
-    Vec color = m.color * (0.68f + 0.62f * large) * (0.9f + 0.2f * grain);
-    // Damp leaves a brown rim.
-    const float damp = clouds(u * 0.45f, v * 0.45f, 5);
-    const float rim = smooth(0.045f, 0.0f, std::abs(damp - 0.6f)) + 0.5f * smooth(0.6f, 0.7f, damp);
-    color = mix(color, color * Vec{0.62f, 0.50f, 0.36f}, std::min(1.0f, 0.75f * rim));
-    const auto fallen = [](float x, float y) {
-        return clouds(x * 1.1f, y * 1.1f, 1) + 0.16f * (clouds(x * 7, y * 7, 2) - 0.5f) - 0.65f;
+    const auto paint = [&]() -> Spot {
+        const float grain = clouds(u * 22, v * 22), large = clouds(u * 0.7f, v * 0.7f);
+        const Vec color = m.color * (0.68f + 0.62f * large) * (0.9f + 0.2f * grain);
+        // Damp leaves a brown rim where it ended, though not all around.
+        const float damp = clouds(u * 0.45f, v * 0.45f, 5) + 0.03f * grain - 0.615f,
+                    rim = smooth(0.42f, 0.6f, large) * smooth(0.05f, 0, damp),
+                    brown = smooth(-0.006f, 0, damp) * mix(0.35f, 1, rim);
+        return {mix(color, color * Vec{0.62f, 0.50f, 0.36f}, 0.75f * brown), m.shine,
+                0.0022f + 0.0011f * grain};
     };
-    Spot spot =
-        overPlaster({color, m.shine, 0.0022f + 0.0011f * grain}, color * 0.8f, fallen, 0.006f, w);
+    Spot spot = flaking(paint, w);
+    float runs = smooth(0.5f, 0.8f, clouds(u * 3.2f, v * 0.22f, 4));
+    if (runs > 0) runs *= smooth(0.4f, 0.6f, clouds(u * 0.8f, v * 0.5f, 6));
     const float crack = cracks(u, v, 0.0018f, w);
     spot.color = spot.color * (1 - 0.55f * runs) * (1 - 0.8f * crack);
     spot.height -= 0.003f * crack;
@@ -278,36 +320,119 @@ Spot panelling(const Material& m, const Where& w) {
     return spot;
 }
 
+constexpr float roll = 0.53f;  // how wide a strip of wallpaper is
+
+// A torn edge runs straight, then straight on another way: up to half a unit beside its middle.
+float ragged(float along, int edge) {
+    const int piece = whole(along);
+    return mix(noiseAt(piece, edge, 30), noiseAt(piece + 1, edge, 30), part(along)) - 0.5f;
+}
+
+// Strips of wallpaper have come off, from the ceiling down to a torn edge or to a fold, over which
+// the rest hangs with its back to the room.
+struct Torn {
+    float gone = -1, hanging = -1;  // metres; how far inside of the hole and of what hangs
+};
+Torn tornAt(float u, float v) {
+    const int column = whole(u / roll);
+    const auto chance = [&](int i) { return noiseAt(column, i, 31); };
+    const float foot =
+        3.2f - 5 * (clouds(0.4f * static_cast<float>(column), 0, 9) - 0.5f) - 1.3f * chance(1);
+    if (foot > 3) return {};  // so that high walls keep some paper, too
+    const float right = part(u / roll) * roll, x = chance(0) < 0.5f ? right : roll - right,
+                above = v - foot - 0.5f * (chance(2) - 0.5f) * x,
+                hangs = chance(3) < 0.35f ? mix(0.2f, 0.9f, chance(4)) : 0;
+    if (above + hangs < -0.3f) return {};
+    const auto beside = [&](float y) {
+        return roll * mix(0.4f, 1.6f, chance(5)) + 0.2f * (chance(6) - 0.3f) * y - x +
+               0.09f * ragged(y * 4.3f, column) + 0.03f * ragged(y * 19, column) +
+               0.012f * ragged(y * 71 + u * 40, column);
+    };
+    const float end = 0.25f * ragged(x * 7, column) + 0.05f * ragged(x * 31, column) +
+                      0.014f * ragged(x * 83 + v * 40, column);
+    if (hangs == 0) return {std::min(0.7f * above + end, beside(above))};
+    // What hangs has the hole's shape, folded down.
+    return {std::min(above, beside(above)),
+            std::min({-above, 0.7f * (hangs + above) + end, beside(-above)})};
+}
+
+const Vec paperCore{0.42f, 0.39f, 0.32f};
+
+// Plaster with strokes of paste, and what stuck too well.
+Spot beneathPaper(float gone, float grain, const Where& w) {
+    const float strokes = clouds(w.u * 5, w.v * 1.7f, 8),
+                stuck = 0.16f * strokes + 0.02f * grain - 0.35f * gone - 0.08f;
+    Spot spot = barePlaster(w.u, w.v, w);
+    spot.color = mix(spot.color, spot.color * Vec{0.84f, 0.73f, 0.57f},
+                     smooth(0.42f, 0.6f, 0.7f * strokes + 0.3f * grain));
+    spot.color = mix(spot.color, paperCore * (0.6f + 0.5f * grain),
+                     0.85f * smooth(0, 0.012f + w.pixel, stuck)) *
+                 (1 - 0.45f * smooth(0.008f, 0, gone));
+    spot.height *= 0.5f;
+    return spot;
+}
+
+// What isn't seen of the paper isn't worked out.
+template <typename Paper>
+Spot tornPaper(const Paper& paperAt, const Where& w) {
+    const Torn torn = tornAt(w.u, w.v);
+    if (std::max(torn.gone, torn.hanging) < -0.05f) return paperAt();
+    const float soft = 0.0005f + 0.6f * w.pixel, grain = clouds(w.u * 21, w.v * 4, 3),
+                isGone = smooth(-soft, soft, torn.gone), hangs = smooth(-soft, soft, torn.hanging);
+    Spot spot;
+    const auto cover = [&](const Spot& other, float share) {
+        spot = {mix(spot.color, other.color, share), mix(spot.shine, other.shine, share),
+                mix(spot.height, other.height, share)};
+    };
+    if (isGone < 1 && hangs < 1) {
+        spot = paperAt();
+        // Its face tears off further than the rest.
+        const float loose = clouds(w.u * 4, w.v * 3, 7),
+                    rim = 0.03f * std::max(0.0f, loose - 0.45f) + 0.012f * (grain - 0.5f);
+        spot.color = mix(spot.color, paperCore * (0.8f + 0.4f * grain),
+                         smooth(-rim - soft, -rim + soft, torn.gone));
+        spot.height += 0.004f * smooth(-0.03f, 0, torn.gone) * smooth(0.4f, 0.6f, loose);
+    }
+    if (isGone > 0 && hangs < 1) cover(beneathPaper(torn.gone, grain, w), isGone);
+    if (torn.hanging < -0.05f) return spot;
+    const float shadow = smooth(-0.05f, 0, torn.hanging);
+    spot.color = spot.color * (1 - 0.65f * shadow * shadow);
+    cover({paperCore * (0.5f + 0.4f * grain), 0,
+           0.002f + 0.016f * smooth(0, 0.03f, torn.hanging) * clouds(w.u * 4, w.v * 2, 4)},
+          hangs);
+    return spot;
+}
+
 Spot wallpaper(const Material& m, const Where& w) {
-    const Picture& ornament = *m.ornament;
-    const float width = 0.30f * m.scale, height = 0.45f * m.scale;
-    const int column = whole(w.u / width);
-    const float x = part(w.u / width) * static_cast<float>(ornament.width) - 0.5f,
-                y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) *
-                        static_cast<float>(ornament.height) -
-                    0.5f;
-    auto at = [&](int dx, int dy) {
-        return static_cast<float>(
-                   ornament.at(std::clamp(whole(x) + dx, 0, ornament.width - 1),
-                               std::clamp(whole(y) + dy, 0, ornament.height - 1))[0]) /
-               255;
+    const auto paper = [&]() -> Spot {
+        const Picture& ornament = *m.ornament;
+        const float width = 0.30f * m.scale, height = 0.45f * m.scale;
+        const int column = whole(w.u / width);
+        const float x = part(w.u / width) * static_cast<float>(ornament.width) - 0.5f,
+                    y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) *
+                            static_cast<float>(ornament.height) -
+                        0.5f;
+        auto at = [&](int dx, int dy) {
+            return static_cast<float>(
+                       ornament.at(std::clamp(whole(x) + dx, 0, ornament.width - 1),
+                                   std::clamp(whole(y) + dy, 0, ornament.height - 1))[0]) /
+                   255;
+        };
+        const float pattern =
+            mix(mix(at(0, 0), at(1, 0), part(x)), mix(at(0, 1), at(1, 1), part(x)), part(y));
+        const float stripe = line(toGrid(w.u, 2 * width), 0.004f, w);
+        const float age = clouds(w.u * 0.6f, w.v * 0.6f), fibre = clouds(w.u * 30, w.v * 30);
+        Vec color = m.color * (0.68f + 0.5f * age) * (0.92f + 0.16f * fibre);
+        color = mix(color, color * Vec{0.5f, 0.47f, 0.42f}, 0.85f * pattern);
+        color = mix(color, color * 1.3f, 0.5f * stripe);
+        if (m.pattern == Pattern::silk) return {color, 0.25f * pattern, 0.0004f * pattern};
+        const float damp = smooth(0.55f, 0.72f, clouds(w.u * 0.5f, w.v * 0.35f, 5));
+        color = mix(color, color * Vec{0.5f, 0.40f, 0.28f}, damp);
+        const float seam = line(toGrid(w.u, roll), 0.0012f, w);
+        return {color * (1 - 0.35f * seam), 0.12f * pattern, 0.0016f + 0.0004f * pattern};
     };
-    const float pattern =
-        mix(mix(at(0, 0), at(1, 0), part(x)), mix(at(0, 1), at(1, 1), part(x)), part(y));
-    const float stripe = line(toGrid(w.u, 2 * width), 0.004f, w);
-    const float age = clouds(w.u * 0.6f, w.v * 0.6f), fibre = clouds(w.u * 30, w.v * 30);
-    Vec color = m.color * (0.68f + 0.5f * age) * (0.92f + 0.16f * fibre);
-    color = mix(color, color * Vec{0.5f, 0.47f, 0.42f}, 0.85f * pattern);
-    color = mix(color, color * 1.3f, 0.5f * stripe);
-    if (m.pattern == Pattern::silk) return {color, 0.25f * pattern, 0.0004f * pattern};
-    const float damp = smooth(0.55f, 0.72f, clouds(w.u * 0.5f, w.v * 0.35f, 5));
-    color = mix(color, color * Vec{0.5f, 0.40f, 0.28f}, damp);
-    const auto torn = [](float x, float y) {  // whole strips hang off
-        return clouds(x * 0.9f, y * 0.55f, 1) + 0.08f * (clouds(x * 8, y * 8, 2) - 0.5f) - 0.66f;
-    };
-    const float seam = line(toGrid(w.u, 0.53f), 0.0012f, w);
-    const Spot paper{color * (1 - 0.35f * seam), 0.12f * pattern, 0.0026f + 0.0004f * pattern};
-    return overPlaster(paper, {0.33f, 0.295f, 0.235f}, torn, 0.016f, w);
+    if (m.pattern == Pattern::silk) return paper();
+    return tornPaper(paper, w);
 }
 
 Spot carpet(const Material& m, const Where& w) {
