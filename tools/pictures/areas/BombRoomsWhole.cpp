@@ -726,9 +726,9 @@ void cellarGate(const Model& m) {
         m.panel(0, 2.0f, -0.16f, w + 1.2f, 1.4f, smoked());
         return;
     }
-    // The garage's lamp throws the shadows of bars on the hall's floor. Through an open gate all of
-    // it would glare.
-    m.spotlight({0.6f, 4.3f, 5.6f}, {0.2f, 0, -3.5f}, cold * (isOpen ? 6 : 14), 50, 0.03f);
+    // A lamp throws the shadows of bars on the hall's floor: close to the gate, where only who
+    // faces it sees them. Through an open gate all of it would glare.
+    m.spotlight({0.6f, 4.3f, 2.5f}, {0.2f, 0, -1.8f}, cold * (isOpen ? 2.5f : 6), 50, 0.03f);
     m.light(-1.5f, 3.7f, 5.6f, cold * 3, 0.1f);
     // Plates of iron on rails, with a slit to look through. It goes up.
     const float y = isOpen ? 2.62f : 0;
