@@ -404,7 +404,8 @@ void elevatorOfWhiteHall(const Model& m) {
 
 void whiteHall(const Model& m) {
     constexpr float r = 8.5f, tall = 5;
-    const Material white{{0.72f, 0.73f, 0.74f}, Pattern::plain};
+    // Light comes through it.
+    const Material white{.color = {0.72f, 0.73f, 0.74f}, .glow = 0.5f};
     m.sheet(
         64, 1,
         [=](float u, float v) {
@@ -412,7 +413,7 @@ void whiteHall(const Model& m) {
         },
         white);
     layFloor(m, -r, r, -r, r, {{0.66f, 0.67f, 0.68f}, Pattern::planks, 1, 0.6f});
-    layCeiling(m, -r, r, -r, r, tall, {{0.80f, 0.80f, 0.80f}, Pattern::plain});
+    layCeiling(m, -r, r, -r, r, tall, white);
 
     const Model chair = around(m, 0, 4.0f), cubbies = around(m, 50, 5.2f),
                 cradle = around(m, 92, 5.2f), piano = around(m, 178, 6.0f),
@@ -431,13 +432,10 @@ void whiteHall(const Model& m) {
     buildInto(terminal, "terminal");
 
     m.scene.lights.clear();
-    // From everywhere, so that hardly anything has a shadow.
-    for (float turn : {0.0f, 120.0f, 240.0f}) {
-        const Vec at = around(m, turn, 3.5f).foot;
-        m.scene.lights.push_back(
-            {.place = at + Vec{0, 4.5f, 0}, .color = {9, 9.3f, 9.6f}, .size = 1.4f});
-    }
-    m.light(0, 2.2f, 0, {2.6f, 2.7f, 2.8f}, 1.0f);
+    // From far outside, so that everything throws the same soft shadow.
+    const Vec sun = around(m, 325, 20).foot + Vec{0, 14, 0};
+    m.scene.lights.push_back({.place = sun, .color = {900, 930, 960}, .size = 2.5f});
+    m.light(0, 2.2f, 0, {3.6f, 3.7f, 3.8f}, 1.0f);
 }
 
 }  // namespace
