@@ -81,45 +81,33 @@ void turningPainting(const Model& m) {
         brown);
 }
 
-// Where a fist has struck: the plaster is pressed in beneath torn paper, and cracks run from it.
-prints::Print dent(unsigned which) {
+// Where a fist has struck: the paper is torn, the plaster broken down to the laths that held it.
+prints::Print dent(int which) {
     constexpr int size = 240;
     Canvas c(size, size);
-    const float shift = static_cast<float>(which) * 7;
     c.paint([=](double column, double row) {
-        const double x = 2 * column / size - 1, y = 2 * row / size - 1;
-        const double turn = std::atan2(y, x),
-                     far = std::hypot(x, y * 0.85) /
-                           (0.26 + 0.22 * clouds(cosine(static_cast<float>(turn)) + shift,
-                                                 sine(static_cast<float>(turn))));
-        if (far > 1.25) return Ink{0, 0, 0, 0};
-        if (far > 1) {  // paper that has let go
-            const double edge = std::min(1.0, (1.25 - far) * 8);
-            return Ink{0.62, 0.59, 0.51, 0.75 * edge};
+        const float x = 2 * static_cast<float>(column) / size - 1,
+                    y = 2 * static_cast<float>(row) / size - 1,
+                    shift = 7.3f * static_cast<float>(which), grain = clouds(x * 8 + shift, y * 8);
+        // Light comes from above, so that the broken plaster's lower side is bright.
+        const auto inside = [&](float down, float large) {
+            const float at = y + down;
+            return large + 1.1f * (clouds(x * 1.6f + shift + 3 * large, at * 1.6f) - 0.5f) +
+                   0.25f * (clouds(x * 6 + shift, at * 6) - 0.5f) - std::hypot(x, at);
+        };
+        const float paper = inside(0, 0.66f), plaster = inside(0, 0.53f), hole = inside(0, 0.42f);
+        if (paper < 0) return Ink{0, 0, 0, 0};
+        Vec color = Vec{0.58f, 0.54f, 0.45f} * (0.7f + 0.4f * grain);  // the paper's torn core
+        if (plaster > 0) color = Vec{0.46f, 0.42f, 0.36f} * (0.7f + 0.5f * grain + 0.5f * y);
+        if (hole > 0) {
+            const float lath = part(y * 3.5f + 0.2f * static_cast<float>(which) + 0.03f * x);
+            color = lath < 0.72f ? Vec{0.30f, 0.21f, 0.13f} * (0.4f + 0.5f * lath + 0.4f * grain)
+                                 : Vec{0.02f, 0.02f, 0.02f};
+            color =
+                color * smooth(0, 0.3f, inside(-0.2f, 0.42f));  // what hangs over throws a shadow
         }
-        // Light comes from above, so that the upper side of the hollow lies in shadow.
-        const double steep = far * far, light = 0.68 + steep * (0.75 * y - 0.15 * x) / 0.45,
-                     grain = 0.85 + 0.3 * clouds(static_cast<float>(x) * 9 + shift,
-                                                 static_cast<float>(y) * 9);
-        return Ink{0.58 * light * grain, 0.54 * light * grain, 0.47 * light * grain, 1};
+        return Ink{color.x, color.y, color.z, std::min(1.0f, 40 * paper)};
     });
-    Dice dice(which + 3);
-    const int cracks = 5 + dice.below(3);
-    for (int i = 0; i < cracks; ++i) {
-        double way = 6.28 * (i + dice(0, 0.7f)) / cracks, x = size * (0.5 + 0.1 * std::cos(way)),
-               y = size * (0.5 + 0.1 * std::sin(way));
-        const int pieces = 4 + dice.below(4);
-        for (int piece = 0; piece < pieces; ++piece) {
-            way += dice(-0.55f, 0.55f);
-            const double length = dice(10, 24), toX = x + length * std::cos(way),
-                         toY = y + length * std::sin(way);
-            cairo_new_path(c.pen);
-            cairo_move_to(c.pen, x, y);
-            cairo_line_to(c.pen, toX, toY);
-            c.stroke({0.09, 0.08, 0.07, 0.85}, 3.2 * (pieces - piece) / pieces + 0.5);
-            x = toX, y = toY;
-        }
-    }
     return std::make_shared<Picture>(c.picture());
 }
 
@@ -128,8 +116,8 @@ void dents(const Model& m) {
     Dice dice(5);
     const float size = 0.38f * std::min(m.width, 1.6f * m.height);
     for (size_t i = 0; i < 6; ++i) {
-        const float x = m.width * (-0.4f + 0.16f * static_cast<float>(i)) + dice(-0.03f, 0.03f),
-                    y = m.height * dice(0.25f, 0.75f), large = size * dice(0.8f, 1.1f);
+        const float x = m.width * (-0.4f + 0.16f * static_cast<float>(i)) + dice(-0.05f, 0.05f),
+                    y = m.height * dice(0.25f, 0.75f), large = size * dice(0.6f, 1.15f);
         m.panel(x, y - large / 2, -0.003f - 0.0004f * static_cast<float>(i), large, large,
                 stain(kinds[i % 3]));
     }
