@@ -25,34 +25,44 @@ prints::Print nightOf(float wide, float tall) {
     return part;
 }
 
-// Each has a picture on both sides. Where one has often been turned, its frame has worn the paper,
-// which ends so far above the painting's foot.
-void hingedPainting(const Model& m, float paper) {
-    const float w = m.width, h = m.height, rim = 0.07f * std::min(w, h) + 0.006f;
-    const bool isTurned = m.is("turned");
-    if (m.is("worn")) {
-        Dice dice(whole(w * 1000));  // no two alike
-        std::vector<Flat> edge;
-        // Each shows another part of the plaster.
-        const float most = dice(0, 2 * pi), part = 20 * w;
-        for (int i = 0; i < 40; ++i) {
-            const float turn = static_cast<float>(i) / 40 * 2 * pi,
-                        out = dice(0.60f, 0.70f) + 0.06f * (1 + sine(2 * turn + most));
-            auto square = [](float x) { return std::clamp(x * 1.35f, -1.0f, 1.0f); };
-            edge.push_back({part + square(cosine(turn)) * w * out,
-                            std::max(square(sine(turn)) * h * out, paper - h / 2)});
-        }
-        m.plate({-part, h / 2, -0.001f}, edge, 0.002f, {{0.62f, 0.58f, 0.48f}, Pattern::plaster});
-        // What its corners have scratched.
-        for (int i = 0; i < 9; ++i) {
-            const float out = 0.53f + 0.015f * static_cast<float>(i), from = dice(-0.5f, 0),
-                        to = dice(0.1f, 0.5f);
-            for (float side : {-1.0f, 1.0f})
-                m.rod({side * w * out, std::max(h * (0.5f + from), paper), -0.003f},
-                      {side * w * (out + 0.01f), h * (0.5f + to), -0.003f}, 0.0018f * (w + h),
-                      paint({0.16f, 0.12f, 0.08f}));
+// How far beside a painting its frame can have worn the wall.
+constexpr float rubbed = 0.13f;
+
+// Where a painting has often been turned: paper rubbed through to the plaster, down to where the
+// paper ends, so far above the painting's foot.
+prints::Print wornPaper(float w, float h, float paper) {
+    constexpr float pixel = 0.0025f;
+    const auto picture =
+        std::make_shared<Picture>(whole((w + 2 * rubbed) / pixel), whole((h + 2 * rubbed) / pixel));
+    for (int row = 0; row < picture->height; ++row) {
+        for (int column = 0; column < picture->width; ++column) {
+            const float x = static_cast<float>(column) * pixel - rubbed,
+                        y = h + rubbed - static_cast<float>(row) * pixel, part = 20 * w,
+                        beside =
+                            std::hypot(std::max({-x, x - w, 0.0f}), std::max({-y, y - h, 0.0f})),
+                        strokes = clouds(x * 9 + part, y * 70),
+                        grain = clouds(x * 30 + part, y * 30),
+                        gone = 0.26f * clouds(x * 5 + part, y * 5) - 0.07f +
+                               0.05f * (strokes - 0.5f) - beside,
+                        bare = smooth(0.015f, 0.025f, gone + 0.02f * (grain - 0.5f)),
+                        light = mix(200, 150, bare) * (0.75f + 0.2f * strokes + 0.3f * grain);
+            if (y < paper || gone < 0) continue;
+            const auto ink = [&](float share) {
+                return static_cast<uint8_t>(std::min(255.0f, share * light));
+            };
+            const uint8_t color[] = {ink(1), ink(0.93f), ink(0.79f),
+                                     ink(10 * smooth(0, 0.006f, gone))};
+            std::copy_n(color, 4, picture->at(column, row));
         }
     }
+    return picture;
+}
+
+// Each has a picture on both sides.
+void hingedPainting(const Model& m, const prints::Print& worn) {
+    const float w = m.width, h = m.height, rim = 0.07f * std::min(w, h) + 0.006f;
+    const bool isTurned = m.is("turned");
+    if (m.is("worn")) m.panel(0, -rubbed, -0.001f, w + 2 * rubbed, h + 2 * rubbed, stain(worn));
     const Material frame = gold(1.3f);
     for (float x : {-1.0f, 1.0f}) m.box(x * (w - rim) / 2, 0, -0.035f, rim, h, 0.035f, frame);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.035f, frame);
@@ -89,9 +99,10 @@ void hingedAtPlace(const Model& m) {
     const UpperRooms rooms(m, number < 3);
     const std::string state = std::string(at.looks) + (m.is("turned") ? ", turned" : "");
     const float foot = at.y - at.tall / 2;
+    static const prints::Print worn = wornPaper(at.wide, at.tall, brightWall().border - foot);
     hingedPainting(
         rooms.part(UpperRooms::passageWest, foot, at.z, {at.wide, at.tall, 0.04f}, toEast, state),
-        brightWall().border - foot);
+        worn);
 }
 
 // Linen, drawn over a window that is much too bright.
