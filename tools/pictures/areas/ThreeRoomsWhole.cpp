@@ -315,7 +315,7 @@ void corridor(const Model& m) {
     wall(sideOf(m, toWest, east, 0, corridorEnd), paper);
     wall(sideOf(m, toEast, west, 0, corridorEnd,
                 {doorHole(room3Door), doorHole(room2Door), doorHole(room1Door)}),
-         paper);
+         moved(paper, 13));  // torn beside room 3
     layFloor(m, west - 0.1f, east, 0, corridorEnd, {{0.13f, 0.05f, 0.04f}, Pattern::carpet});
     layCeiling(m, west, east, 0, corridorEnd, high, oldCeiling());
     corridorWindow(m);
