@@ -38,9 +38,9 @@ void wall(const Side& side, float shift = 0) {
 }
 
 void shell(const Model& m, float end, float door) {
-    wall(sideOf(m, toSouth, end, west, east, {{door - 0.5f, 0, door + 0.5f, 2.1f}}), 5);
+    wall(sideOf(m, toSouth, end, west, east, {{door - 0.5f, 0, door + 0.5f, 2.1f}}), 53);
     wall(sideOf(m, toNorth, 0, west, east, {{-0.53f, 0, 0.53f, 2.07f}}));
-    wall(sideOf(m, toWest, east, 0, end));
+    wall(sideOf(m, toWest, east, 0, end), 47);  // still wears its paper
     wall(sideOf(m, toEast, west, 0, end));
     layFloor(m, west, east, 0, end, carpet());
     layCeiling(m, west, east, 0, end, high, oldCeiling());
