@@ -11,6 +11,7 @@ namespace scenery {
 namespace {
 
 constexpr int step = 4;         // pixels between two points that are lit
+constexpr int sectorSize = 8;   // pixels whose rays are followed together
 constexpr size_t most = 32;     // lights that a scene can have
 constexpr int lightRays = 4;    // to each light, of a point; its neighbours send theirs elsewhere
 constexpr int openRays = 6;     // into the room
@@ -103,6 +104,8 @@ class Renderer {
         top_ = region.y / step - 4;
         columns_ = (region.x + region.width) / step + 5 - left_;
         rows_ = (region.y + region.height) / step + 5 - top_;
+        sectorColumns_ = columns_ * step / sectorSize + 1;
+        sectors_.resize(static_cast<size_t>(sectorColumns_ * (rows_ * step / sectorSize + 1)));
         std::vector<Lit> raw(static_cast<size_t>(columns_) * rows_);
         for (int row = 0; row < rows_; ++row) {
             for (int column = 0; column < columns_; ++column) {
@@ -119,7 +122,7 @@ class Renderer {
 
     Seen see(float x, float y) const {
         const Ray ray = scene_.eye.through(x, y);
-        Seen seen = follow(ray);
+        Seen seen = follow(ray, sectorAt(x, y));
         seen.distance *= ray.way.z;
         return seen;
     }
@@ -127,7 +130,7 @@ class Renderer {
     // Whether the picture shows another thing at this place.
     bool isElsewhere(const Seen& seen, float x, float y) const {
         Hit hit;
-        meetSolid(scene_.eye.through(x, y), hit, true);
+        meetSolid(scene_.eye.through(x, y), hit, true, sectorAt(x, y));
         if (hit.triangle == seen.triangle) return false;
         return !hit.triangle || !seen.triangle || hit.triangle->thing != seen.triangle->thing;
     }
@@ -215,13 +218,34 @@ class Renderer {
         return static_cast<size_t>(row) * columns_ + static_cast<size_t>(column);
     }
 
-    Seen follow(Ray ray) const {
+    // What may be seen in the pixels around a place. Nothing where only single ones are looked at.
+    const Scene::Sector* sectorAt(float x, float y) const {
+        if (sectors_.empty()) return nullptr;
+        const int column = whole((x - static_cast<float>(left_ * step)) / sectorSize),
+                  row = whole((y - static_cast<float>(top_ * step)) / sectorSize);
+        auto& sector = sectors_[static_cast<size_t>(row * sectorColumns_ + column)];
+        if (!sector) {
+            constexpr float rim = 0.01f;
+            const auto x1 = static_cast<float>(left_ * step + column * sectorSize) - rim,
+                       y1 = static_cast<float>(top_ * step + row * sectorSize) - rim,
+                       x2 = x1 + sectorSize + 2 * rim, y2 = y1 + sectorSize + 2 * rim;
+            const auto way = [&](float px, float py) {
+                const Vec through = scene_.eye.through(px, py).way;
+                return through / through.z;
+            };
+            sector = scene_.sector(scene_.eye.through(x, y).from,
+                                   {way(x1, y1), way(x2, y1), way(x1, y2), way(x2, y2)});
+        }
+        return sector.get();
+    }
+
+    Seen follow(Ray ray, const Scene::Sector* sector) const {
         Seen seen;
         Spot stain{.cover = 0};
         float before = 0;
         for (int layer = 0; layer < 7; ++layer) {
             Hit hit;
-            if (!scene_.meet(ray, hit)) break;
+            if (!scene_.meet(ray, hit, layer == 0 ? sector : nullptr)) break;
             Seen next = at(ray, hit, before);
             const Material& material = scene_.material(*hit.triangle);
             if (material.isSheer && layer < 6) {
@@ -396,9 +420,11 @@ class Renderer {
     }
 
     // Past stains and cobwebs, which keep no light away.
-    bool meetSolid(const Ray& ray, Hit& hit, bool isPastGlass = false) const {
+    bool meetSolid(const Ray& ray, Hit& hit, bool isPastGlass = false,
+                   const Scene::Sector* sector = nullptr) const {
         float gone = 0;
-        while (scene_.meet({ray.from + ray.way * gone, ray.way}, hit)) {
+        while (
+            scene_.meet({ray.from + ray.way * gone, ray.way}, hit, gone == 0 ? sector : nullptr)) {
             hit.distance += gone;
             const Material& material = scene_.material(*hit.triangle);
             if (!material.isSheer && !(isPastGlass && material.clear > 0)) return true;
@@ -590,6 +616,8 @@ class Renderer {
     mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
     std::vector<Lit> points_;
+    mutable std::vector<std::shared_ptr<const Scene::Sector>> sectors_;
+    int sectorColumns_ = 0;
     mutable Lit alone_;
     mutable int aloneX_ = -1, aloneY_ = -1;
     static constexpr int hazeStep = 20, slices = 14;

@@ -48,9 +48,20 @@ struct Packet {
 
 // Up to four boxes with what is in them.
 struct Branch {
-    FourVec low, high;
-    int inside[4];  // another branch, or ~ a packet
+    FourVec sides[2];  // the low and the high ones
+    int inside[4];     // another branch, or ~ a packet
+
+    void take(int lane, const Branch& other, int its) {
+        for (int side : {0, 1}) {
+            sides[side].x[lane] = other.sides[side].x[its];
+            sides[side].y[lane] = other.sides[side].y[its];
+            sides[side].z[lane] = other.sides[side].z[its];
+        }
+        inside[lane] = other.inside[its];
+    }
 };
+const FourVec faraway = {four(never), four(never), four(never)};
+const Branch nowhere{{faraway, faraway}, {}};
 
 // Of one triangle or of several; the fourth numbers don't count.
 struct Bounds {
@@ -81,6 +92,65 @@ void set(FourVec& four, int lane, const Vec& v) {
 struct Range {
     int first = 0, count = 0;
     Bounds bounds;
+};
+
+// A ray, ready to be held against many boxes.
+struct Course {
+    FourVec from, fast;
+    size_t x, y, z;  // the sides of a box that it comes to first
+
+    explicit Course(const Ray& ray) : from(four(ray.from)) {
+        const Vec speed{inverse(ray.way.x), inverse(ray.way.y), inverse(ray.way.z)};
+        fast = four(speed);
+        x = speed.x < 0;
+        y = speed.y < 0;
+        z = speed.z < 0;
+    }
+    static float inverse(float way) {
+        return 1 / (std::abs(way) < 1e-7f ? std::copysign(1e-7f, way) : way);
+    }
+    // Tells which boxes it passes through, and how far away.
+    int through(const Branch& branch, float distance, Four& enter) const {
+        const FourVec* const sides = branch.sides;
+        enter = most(most((sides[x].x - from.x) * fast.x, four(0)),
+                     most((sides[y].y - from.y) * fast.y, (sides[z].z - from.z) * fast.z));
+        const Four leave =
+            least(least((sides[1 - x].x - from.x) * fast.x, four(distance)),
+                  least((sides[1 - y].y - from.y) * fast.y, (sides[1 - z].z - from.z) * fast.z));
+        return bitsOf(enter <= leave);
+    }
+};
+
+// All rays between some that start at one place.
+class Beam {
+  public:
+    Beam(const Vec& from, const std::array<Vec, 4>& ways) : from_(four(from)) {
+        const Vec low = lowest(lowest(ways[0], ways[1]), lowest(ways[2], ways[3])),
+                  high = highest(highest(ways[0], ways[1]), highest(ways[2], ways[3]));
+        const auto inverse = Course::inverse;
+        byLow_ = four({inverse(low.x), inverse(low.y), inverse(low.z)});
+        byHigh_ = four({inverse(high.x), inverse(high.y), inverse(high.z)});
+    }
+    int through(const Branch& branch, float distance, Four& enter) const {
+        const FourVec &low = branch.sides[0], &high = branch.sides[1];
+        Four leave = four(distance);
+        enter = four(0);
+        // On its way upward it comes to a box where its highest ray gets to the lower side, and
+        // leaves where the lowest gets to the upper one.
+        const auto pass = [&](Four toLow, Four toHigh, Four byLow, Four byHigh) {
+            toHigh *= byLow;
+            toLow *= byHigh;
+            byLow[0] > 0 ? leave = least(leave, toHigh) : enter = most(enter, toHigh);
+            byHigh[0] > 0 ? enter = most(enter, toLow) : leave = least(leave, toLow);
+        };
+        pass(low.x - from_.x, high.x - from_.x, byLow_.x, byHigh_.x);
+        pass(low.y - from_.y, high.y - from_.y, byLow_.y, byHigh_.y);
+        pass(low.z - from_.z, high.z - from_.z, byLow_.z, byHigh_.z);
+        return bitsOf(enter <= leave);
+    }
+
+  private:
+    FourVec from_, byLow_, byHigh_;
 };
 
 }  // namespace
@@ -133,58 +203,51 @@ struct Scene::Tree {
 
     // Where a ray has least to do: by the surface of the two halves.
     std::pair<Range, Range> split(const Range& whole) {
-        constexpr int most = 32;
-        const int slots = std::min(whole.count, most);
+        constexpr int mostSlots = 16;
+        const int slots = std::min(whole.count, mostSlots);
         Leaf* const begin = &leaves[static_cast<size_t>(whole.first)];
         Leaf* const end = begin + whole.count;
         Bounds middles;
         for (const Leaf* i = begin; i != end; ++i) middles.take({i->middle, i->middle});
-        const Four size = middles.high - middles.low;
+        const Four size = middles.high - middles.low,
+                   fit = four(static_cast<float>(slots)) / most(size, four(1e-20f));
         auto slotOf = [&](const Leaf& leaf, int axis) {
-            return std::clamp(static_cast<int>((leaf.middle[axis] - middles.low[axis]) *
-                                               (static_cast<float>(slots) / size[axis])),
-                              0, slots - 1);
+            return std::min(static_cast<int>((leaf.middle[axis] - middles.low[axis]) * fit[axis]),
+                            slots - 1);
         };
-        auto work = [](int count) { return static_cast<float>((count + 3) / 4); };
         float best = never;
         int border = 0, axis = 0;
-        Range left, right;
         for (int along = 0; along < 3; ++along) {
             if (size[along] <= 0) continue;
-            Range slot[most], below[most];
+            Range slot[mostSlots], side;
             for (const Leaf* i = begin; i != end; ++i) {
                 Range& its = slot[slotOf(*i, along)];
                 its.bounds.take(i->bounds);
                 ++its.count;
             }
+            const auto costWith = [&](const Range& next) {
+                side.bounds.take(next.bounds);
+                side.count += next.count;
+                const int packets = (side.count + 3) / 4;
+                return packets == 0 ? never : side.bounds.surface() * static_cast<float>(packets);
+            };
+            float above[mostSlots];
+            for (int at = slots - 1; at > 0; --at) above[at] = costWith(slot[at]);
+            side = {};
             for (int at = 1; at < slots; ++at) {
-                below[at] = below[at - 1];
-                below[at].bounds.take(slot[at - 1].bounds);
-                below[at].count += slot[at - 1].count;
-            }
-            Range above;
-            for (int at = slots - 1; at > 0; --at) {
-                above.bounds.take(slot[at].bounds);
-                above.count += slot[at].count;
-                if (above.count == 0 || below[at].count == 0) continue;
-                const float cost = below[at].bounds.surface() * work(below[at].count) +
-                                   above.bounds.surface() * work(above.count);
+                const float cost = costWith(slot[at - 1]) + above[at];
                 if (cost >= best) continue;
                 best = cost;
                 border = at;
                 axis = along;
-                left = below[at];
-                right = above;
             }
         }
-        if (border == 0) {
-            const int half = whole.count / 2;
-            return {range(whole.first, half), range(whole.first + half, whole.count - half)};
+        int count = whole.count / 2;
+        if (border > 0) {
+            const auto isLeft = [&](const Leaf& leaf) { return slotOf(leaf, axis) < border; };
+            count = static_cast<int>(std::partition(begin, end, isLeft) - begin);
         }
-        std::partition(begin, end, [&](const Leaf& leaf) { return slotOf(leaf, axis) < border; });
-        left.first = whole.first;
-        right.first = whole.first + left.count;
-        return {left, right};
+        return {range(whole.first, count), range(whole.first + count, whole.count - count)};
     }
 
     int grow(const Range& whole, const Scene& scene) {
@@ -206,8 +269,8 @@ struct Scene::Tree {
             const bool isThere = lane < static_cast<int>(parts.size());
             const Bounds box = isThere ? parts[static_cast<size_t>(lane)].bounds
                                        : Bounds{four(never), four(never)};
-            set(branches[static_cast<size_t>(index)].low, lane, vec(box.low));
-            set(branches[static_cast<size_t>(index)].high, lane, vec(box.high));
+            set(branches[static_cast<size_t>(index)].sides[0], lane, vec(box.low));
+            set(branches[static_cast<size_t>(index)].sides[1], lane, vec(box.high));
             if (!isThere) continue;
             const Range& inner = parts[static_cast<size_t>(lane)];
             const int inside = inner.count <= 4 ? ~pack(inner, scene) : grow(inner, scene);
@@ -233,22 +296,15 @@ struct Scene::Tree {
     }
 
     // Calls `meets(packet number, distance so far)`, which returns the new distance, for all that
-    // may lie in the ray's way; the near first if `inOrder`.
-    template <bool inOrder, typename Meets>
-    void follow(const Ray& ray, float distance, Meets meets) const {
-        auto inverse = [](float way) {
-            return 1 / (std::abs(way) < 1e-7f ? std::copysign(1e-7f, way) : way);
-        };
-        const Vec speed{inverse(ray.way.x), inverse(ray.way.y), inverse(ray.way.z)};
-        const FourVec from = four(ray.from), fast = four(speed);
-        const bool isBack[] = {speed.x < 0, speed.y < 0, speed.z < 0};
+    // may lie in the way; the near first if `inOrder`.
+    template <bool inOrder, typename Way, typename Meets>
+    void follow(const Way& way, float distance, Meets meets) const {
         // What is still to be looked at, and how far away it is.
         int waiting[128];
         float far[128];
-        int count = 1;
         waiting[0] = 0;
         far[0] = 0;
-        while (count > 0) {
+        for (int count = 1; count > 0;) {
             const int next = waiting[--count];
             if (far[count] >= distance) continue;
             if (next < 0) {
@@ -256,18 +312,9 @@ struct Scene::Tree {
                 continue;
             }
             const Branch& branch = branches[static_cast<size_t>(next)];
-            const FourVec &low = branch.low, &high = branch.high;
-            // The sides that the ray comes to first, and those through which it leaves.
-            const Four x1 = ((isBack[0] ? high.x : low.x) - from.x) * fast.x;
-            const Four y1 = ((isBack[1] ? high.y : low.y) - from.y) * fast.y;
-            const Four z1 = ((isBack[2] ? high.z : low.z) - from.z) * fast.z;
-            const Four x2 = ((isBack[0] ? low.x : high.x) - from.x) * fast.x;
-            const Four y2 = ((isBack[1] ? low.y : high.y) - from.y) * fast.y;
-            const Four z2 = ((isBack[2] ? low.z : high.z) - from.z) * fast.z;
-            const Four enter = most(most(x1, y1), most(z1, four(0)));
-            const Four leave = least(least(x2, y2), least(z2, four(distance)));
             const int first = count;
-            for (int left = bitsOf(enter <= leave); left; left &= left - 1) {
+            Four enter;
+            for (int left = way.through(branch, distance, enter); left; left &= left - 1) {
                 const int lane = __builtin_ctz(static_cast<unsigned>(left));
                 int at = count++;
                 if constexpr (inOrder) {
@@ -300,6 +347,11 @@ struct Scene::Tree {
                            (t > four(1e-4f)) & (t < four(distance)) & ~isFlat;
         return isMet ? t : four(never);
     }
+};
+
+struct Scene::Sector {
+    // The near first; each with the distance of its nearest box.
+    std::vector<std::pair<float, Branch>> branches;
 };
 
 Scene::Scene() = default;
@@ -406,14 +458,50 @@ void Scene::prepare() {
     tree_->leaves = {};
 }
 
-bool Scene::meet(const Ray& given, Hit& hit) const {
+std::shared_ptr<const Scene::Sector> Scene::sector(const Vec& from,
+                                                   const std::array<Vec, 4>& ways) const {
+    auto sector = std::make_shared<Sector>();
+    if (tree_->branches.empty()) return sector;
+    std::array<Vec, 4> turned;
+    std::ranges::transform(ways, turned.begin(),
+                           [&](const Vec& way) { return tree_->turned(way); });
+    const Beam beam(tree_->turned(from), turned);
+    struct Box {
+        float distance;
+        const Branch* branch;
+        int lane;
+    };
+    std::vector<Box> boxes;
+    std::vector<int> waiting{0};
+    while (!waiting.empty()) {
+        const Branch& branch = tree_->branches[static_cast<size_t>(waiting.back())];
+        waiting.pop_back();
+        Four enter;
+        for (int left = beam.through(branch, never, enter); left; left &= left - 1) {
+            const int lane = __builtin_ctz(static_cast<unsigned>(left));
+            if (branch.inside[lane] < 0)
+                boxes.push_back({enter[lane], &branch, lane});
+            else
+                waiting.push_back(branch.inside[lane]);
+        }
+    }
+    std::ranges::sort(boxes, {}, &Box::distance);
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        const int lane = static_cast<int>(i % 4);
+        if (lane == 0) sector->branches.push_back({boxes[i].distance, nowhere});
+        sector->branches.back().second.take(lane, *boxes[i].branch, boxes[i].lane);
+    }
+    return sector;
+}
+
+bool Scene::meet(const Ray& given, Hit& hit, const Sector* sector) const {
     if (tree_->branches.empty()) return false;
     const Ray ray{tree_->turned(given.from), tree_->turned(given.way)};
     const FourVec from = four(ray.from), way = four(ray.way);
     // Where two faces lie in one plane, the first that was built is seen: else a chest could change
     // its edge because something else in the room was moved.
     constexpr float onePlane = 4e-6f;
-    tree_->follow<true>(ray, hit.distance, [&](int number, float distance) {
+    const auto meets = [&](int number, float distance) {
         const Packet& packet = tree_->packets[static_cast<size_t>(number)];
         Four b, c;
         const Four t = Tree::reach(packet, from, way, distance, b, c);
@@ -425,7 +513,21 @@ bool Scene::meet(const Ray& given, Hit& hit) const {
             hit = {t[lane], triangle, b[lane], c[lane]};
         }
         return hit.triangle ? hit.distance * (1 + onePlane) : distance;
-    });
+    };
+    const Course course(ray);
+    if (!sector) {
+        tree_->follow<true>(course, hit.distance, meets);
+        return hit.triangle != nullptr;
+    }
+    float distance = hit.distance;
+    for (const auto& [nearest, branch] : sector->branches) {
+        if (nearest >= distance) break;
+        Four enter;
+        for (int left = course.through(branch, distance, enter); left; left &= left - 1) {
+            const int lane = __builtin_ctz(static_cast<unsigned>(left));
+            if (enter[lane] < distance) distance = meets(~branch.inside[lane], distance);
+        }
+    }
     return hit.triangle != nullptr;
 }
 
@@ -442,7 +544,7 @@ bool Scene::isBlocked(const Vec& from, const Vec& to, int& blocker) const {
     };
     if (blocker >= 0 && blocks(blocker)) return true;
     blocker = -1;
-    tree_->follow<false>(ray, 0.999f, [&](int number, float distance) {
+    tree_->follow<false>(Course(ray), 0.999f, [&](int number, float distance) {
         if (!blocks(number)) return distance;
         blocker = number;
         return -1.0f;  // nothing else matters

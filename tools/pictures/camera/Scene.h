@@ -3,6 +3,7 @@
 // Metres; x to the right, y up from the floor, z away from the eye.
 #pragma once
 
+#include <array>
 #include <functional>
 #include <memory>
 #include <string>
@@ -115,7 +116,12 @@ class Scene {
     // Of all that a picture of it shows; known long before that is drawn.
     uint64_t fingerprint() const;
 
-    bool meet(const Ray& ray, Hit& hit) const;
+    // All that rays may meet which start at one place and go between four ways, found once for all
+    // of them.
+    struct Sector;
+    std::shared_ptr<const Sector> sector(const Vec& from, const std::array<Vec, 4>& ways) const;
+    // A ray that keeps within a sector is followed faster.
+    bool meet(const Ray& ray, Hit& hit, const Sector* sector = nullptr) const;
     // By anything that stops light. What did so the last time is tried first; -1 at the start.
     bool isBlocked(const Vec& from, const Vec& to, int& blocker) const;
 
