@@ -122,7 +122,7 @@ class Net {
     }
     // Folds don't go through each other.
     void keepApart() {
-        constexpr int lists = 1 << 14;
+        constexpr int lists = 1 << 16;
         std::vector<int> first(lists, -1), next(points.size());
         const auto listAt = [](int x, int y, int z) {
             return (static_cast<uint32_t>(x) * 73856093 ^ static_cast<uint32_t>(y) * 19349663 ^
@@ -130,13 +130,14 @@ class Net {
                    lists;
         };
         for (size_t i = 0; i < points.size(); ++i) {
-            const Vec cell = points[i] / apart_;
-            const int x = whole(cell.x), y = whole(cell.y), z = whole(cell.z);
-            for (int side = 0; side < 27; ++side) {
-                int j = first[listAt(x + side % 3 - 1, y + side / 3 % 3 - 1, z + side / 9 - 1)];
+            // Of the cells around it only those on its own side hold what is too near.
+            const Vec cell = points[i] / (2 * apart_);
+            const int x = whole(cell.x - 0.5f), y = whole(cell.y - 0.5f), z = whole(cell.z - 0.5f);
+            for (int side = 0; side < 8; ++side) {
+                int j = first[listAt(x + (side & 1), y + (side >> 1 & 1), z + (side >> 2))];
                 for (; j >= 0; j = next[static_cast<size_t>(j)]) push(i, static_cast<size_t>(j));
             }
-            int& list = first[listAt(x, y, z)];
+            int& list = first[listAt(whole(cell.x), whole(cell.y), whole(cell.z))];
             next[i] = std::exchange(list, static_cast<int>(i));
         }
     }
