@@ -21,31 +21,39 @@ struct Grid {
 
 using Distance = std::function<float(const Vec&)>;
 
-std::vector<float> measured(const Grid& grid, const Distance& distance) {
-    constexpr int block = 4;
-    std::vector<float> values(grid.at(0, 0, grid.layers));
-    const auto eachBlock = [&](int x0, int y0, int z0) {
-        constexpr float half = block / 2.0f;
+// Exact beside the skin; elsewhere only the sign counts, and whole blocks share a value.
+class Measured {
+  public:
+    Measured(const Grid& grid, const Distance& distance)
+        : values(grid.at(0, 0, grid.layers)), grid_(grid), distance_(distance) {
+        constexpr int largest = 8;
+        for (int z = 0; z < grid.layers; z += largest)
+            for (int y = 0; y < grid.rows; y += largest)
+                for (int x = 0; x < grid.columns; x += largest) fill(x, y, z, largest);
+    }
+    std::vector<float> values;
+
+  private:
+    void fill(int x0, int y0, int z0, int size) {
+        const int x1 = std::min(x0 + size, grid_.columns), y1 = std::min(y0 + size, grid_.rows),
+                  z1 = std::min(z0 + size, grid_.layers), half = size / 2;
+        if (x0 >= x1 || y0 >= y1 || z0 >= z1) return;
         const float far =
-            distance(grid.place(static_cast<float>(x0) + half, static_cast<float>(y0) + half,
-                                static_cast<float>(z0) + half));
-        const bool isPassed = std::abs(far) < 2.2f * half * grid.cell;
-        for (int z = z0; z < std::min(z0 + block, grid.layers); ++z) {
-            for (int y = y0; y < std::min(y0 + block, grid.rows); ++y) {
-                for (int x = x0; x < std::min(x0 + block, grid.columns); ++x) {
-                    values[grid.at(x, y, z)] =
-                        isPassed ? distance(grid.place(static_cast<float>(x), static_cast<float>(y),
-                                                       static_cast<float>(z)))
-                                 : far;
-                }
-            }
+            distance_(grid_.place(static_cast<float>(x0 + half), static_cast<float>(y0 + half),
+                                  static_cast<float>(z0 + half)));
+        if (half > 0 && std::abs(far) < 2.2f * static_cast<float>(half) * grid_.cell) {
+            for (int part = 0; part < 8; ++part)
+                fill(x0 + (part & 1) * half, y0 + (part >> 1 & 1) * half, z0 + (part >> 2) * half,
+                     half);
+            return;
         }
-    };
-    for (int z = 0; z < grid.layers; z += block)
-        for (int y = 0; y < grid.rows; y += block)
-            for (int x = 0; x < grid.columns; x += block) eachBlock(x, y, z);
-    return values;
-}
+        for (int z = z0; z < z1; ++z)
+            for (int y = y0; y < y1; ++y) std::fill_n(&values[grid_.at(x0, y, z)], x1 - x0, far);
+    }
+
+    const Grid& grid_;
+    const Distance& distance_;
+};
 
 Vec steepest(const Distance& distance, const Vec& at, float step) {
     const Vec x{step, 0, 0}, y{0, step, 0}, z{0, 0, step};
@@ -62,7 +70,7 @@ void Model::body(const Vec& low, const Vec& high, float detail, const Distance& 
     const Vec size = high - low;
     const auto count = [=](float length) { return whole(length / cell) + 2; };
     const Grid grid{low, cell, count(size.x), count(size.y), count(size.z)};
-    const std::vector<float> values = measured(grid, distance);
+    const std::vector<float> values = Measured(grid, distance).values;
     const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(low));
 
     std::vector<int> numbers(values.size(), -1);
