@@ -14,7 +14,6 @@ using namespace lamplight;
 namespace {
 
 constexpr float pixels = 130;  // of a head
-constexpr Region region{340, 200, 600, 760};
 
 void buildShirt(const Model& m) {
     const float tall = m.height;
@@ -34,7 +33,7 @@ void buildShirt(const Model& m) {
 }
 
 // Somebody who sits in lamplight, with clear all around.
-Picture photographed(Sitter who, const Ink& robe) {
+Picture photographed(Sitter who, const Ink& robe, const Region& region) {
     constexpr float head = 0.215f;
     const bool isChild = who == Sitter::child;
     const float tall = isChild ? 1.15f : 1.75f, collar = 0.855f * tall;
@@ -110,7 +109,10 @@ double handAt(double x, double y) {
 
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
             Sitter who) {
-    const Picture picture = photographed(who, robe);
+    Region region{340, 200, 600, 760};
+    const double canvasEnd = (cairo_image_surface_get_height(cairo_get_target(c.pen)) - y) / size;
+    region.height = std::min(region.height, static_cast<int>(canvasEnd * pixels) + 362 - region.y);
+    const Picture picture = photographed(who, robe, region);
     Canvas layer(picture.width, picture.height);
     layer.paint([&](double px, double py) {
         const uint8_t* pixel = picture.at(static_cast<int>(px), static_cast<int>(py));
