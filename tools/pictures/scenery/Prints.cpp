@@ -30,16 +30,23 @@ constexpr double turnHalf = std::numbers::pi;
 // Each is drawn once in a run of the program. It may show others.
 Print once(const std::string& name, int width, int height,
            const std::function<void(Canvas&)>& draw) {
-    static std::map<std::string, Print> drawn;
-    static std::recursive_mutex mutex;
-    const std::lock_guard lock(mutex);
-    Print& print = drawn[name];
-    if (!print) {
+    struct Kept {
+        std::once_flag isDrawn;
+        Print print;
+    };
+    static std::map<std::string, Kept> all;
+    static std::mutex guard;
+    Kept* kept = nullptr;
+    {
+        const std::lock_guard lock(guard);
+        kept = &all[name];
+    }
+    std::call_once(kept->isDrawn, [&] {
         Canvas canvas(width, height);
         draw(canvas);
-        print = std::make_shared<Picture>(canvas.picture());
-    }
-    return print;
+        kept->print = std::make_shared<Picture>(canvas.picture());
+    });
+    return kept->print;
 }
 
 void ground(Canvas& c, const Ink& middle, const Ink& edge) {
