@@ -74,7 +74,7 @@ void girl(const Model& m) {
     binding.away = binding.away * -0.92f;  // its seam is behind
     binding.ring({}, {0, 1, 0}, 0.0505f * h, 0.0045f * h, gown);
     const bool screams = m.is("screaming"), isNear = screams || m.is("staring");
-    const Vec held = m.is("head tilted") ? Vec{0, -4, 19}
+    const Vec held = m.is("head tilted") ? Vec{0, -4, 12}
                      : m.is("head bent") ? Vec{0, -13, -4}
                                          : Vec{};
     const Model head = m.part(0, 0.758f * h, z, 1, 1, 1, "", held).part(0, 0.082f * h, 0, 1, 1, 1);

@@ -22,8 +22,8 @@ prints::Print lock(int number, float pixels, bool isThin) {
                     bundle = isThin ? 0.3f + 0.4f * static_cast<float>(dice.below(2))
                                     : (static_cast<float>(dice.below(5)) + 0.5f) / 5,
                     to = mix(from, bundle, dice(0.7f, 1)), end = dice(0.55f, 1),
-                    bend = 0.05f * sine(9 * bundle), tone = dice(0.03f, 0.15f),
-                    wide = dice(0.014f, 0.030f);
+                    bend = isThin ? dice(-0.16f, 0.16f) : 0.05f * sine(9 * bundle),
+                    tone = dice(0.03f, 0.15f), wide = dice(0.014f, 0.030f);
         const auto at = [&](float t) {
             return mix(from, to, smooth(0, 0.7f, t)) + bend * sine(7 * t + 5 * bundle) * t;
         };
@@ -65,9 +65,10 @@ void buildHair(const Model& m, float size, float veil) {
     std::array<Material, 2 * kinds> hair;
     for (int i = 0; i < 2 * kinds; ++i)
         hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds));
+    const int rows = std::clamp(whole(pixels), 20, 60);
     for (int i = 0; i < locks; ++i) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
-                    c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
+                    c = cosine(turn), s = sine(turn), wild = 0.13f * (noiseAt(i, 2) - 0.5f),
                     length = 1.45f + 0.95f * noiseAt(i, 3);
         const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 5) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;
@@ -81,17 +82,19 @@ void buildHair(const Model& m, float size, float veil) {
                     chest =
                         s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
         const Vec path[] = {{0, 0.65f - 0.015f * std::abs(s), 0.02f + 0.06f * s},
-                            {c * 0.31f, 0.54f - 0.03f * s, 0.06f + 0.38f * ahead},
-                            {x * 0.45f, 0.14f, 0.03f + 0.48f * ahead},
+                            {c * 0.31f, 0.54f + 0.04f * std::min(s, 0.0f), 0.06f + 0.38f * ahead},
+                            {x * (isInFront ? 0.45f : 0.41f), 0.14f, 0.03f + 0.48f * ahead},
                             {hang + wild, -0.55f, mix(0.50f * ahead, chest, 0.5f)},
                             {hang + 1.6f * wild, -length, chest}};
         const auto along = [&](float v) {
             const float place = v * 4;
             const int k = std::min(whole(place), 3);
             const float t = place - static_cast<float>(k);
-            const Vec &p0 = path[std::max(k - 1, 0)], &p1 = path[k], &p2 = path[k + 1],
-                      &p3 = path[std::min(k + 2, 4)];
-            return p1 +
+            const Vec &p1 = path[k], &p2 = path[k + 1], &p3 = path[std::min(k + 2, 4)],
+                      p0 = k > 0 ? path[k - 1]
+                                 : Vec{-p2.x, p2.y, 2 * p1.z - p2.z};  // the crown is round
+            const Vec wave{0.05f * v * sine(9 * v + 6 * noiseAt(i, 4)), 0, 0};
+            return p1 + wave +
                    (p2 - p0 + (p0 * 2 - p1 * 5 + p2 * 4 - p3 + ((p1 - p2) * 3 + p3 - p0) * t) * t) *
                        (t / 2);
         };
@@ -114,7 +117,8 @@ void buildHair(const Model& m, float size, float veil) {
                 },
                 core);
         m.sheet(
-            4, 20, [&](float u, float v) { return place(u - 0.5f, 1 - v, 0.02f * noiseAt(i, 7)); },
+            4, rows,
+            [&](float u, float v) { return place(u - 0.5f, 1 - v, 0.02f * noiseAt(i, 7)); },
             hair[static_cast<size_t>(i % kinds + (falls ? kinds : 0))]);
     }
 }

@@ -28,9 +28,10 @@ namespace {
 // How a photograph is developed.
 enum Film {
     plain,
-    night,  // only what is white still shows, in the moon's colours
-    blood,  // all in red and black
-    ash,    // nearly without colours, as after too much light
+    night,    // only what is white still shows, in the moon's colours
+    blood,    // all in red and black
+    ash,      // nearly without colours, as after too much light
+    glimmer,  // a weak light on what is in the middle, and none around it
 };
 
 struct Slide {
@@ -119,23 +120,22 @@ const Slide slides[] = {
     {"CUTSCENE_HALL1DARK_GIRL_1080p.jpg", plain, 0, "view 5900"},
     {"CUTSCENE_HALL1DARK_GIRL_2.jpg", night, 41,
      "dark hallway 1: girl, screaming, head tilted 400,20,880,1500"},
-    {"CUTSCENE_HALL1DARK_GIRL_3.jpg", plain, 42,
-     "dark hallway 1: girl, screaming, head tilted 150,-240,1250,3590"},
+    {"CUTSCENE_HALL1DARK_GIRL_3.jpg", glimmer, 42,
+     "dark hallway 1: girl, screaming, head tilted 24,-533,1500,4597"},
     {"CUTSCENE_BABY_2_1_1080pUncensored.jpg", plain, 0, "view 4256: girl 566,210,716,625"},
     {"CUTSCENE_BABY_2_1_1080pIsCensored.jpg", plain, 0, "view 5822: girl 566,210,716,625"},
-    {"CUTSCENE_BABY_2_2Uncensored.jpg", night, 43,
-     "baby hall: girl, screaming, head bent 400,20,880,1500"},
+    {"CUTSCENE_BABY_2_2Uncensored.jpg", night, 43, "baby hall: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43,
      "baby hall: girl, staring, head bent 400,20,880,1500"},
-    {"CUTSCENE_BABY_2_3Uncensored.jpg", plain, 44,
-     "baby hall: girl, screaming, head bent 130,-200,1130,3330"},
-    {"CUTSCENE_BABY_2_3IsCensored.jpg", plain, 44,
-     "baby hall: girl, staring, head bent 130,-200,1130,3330"},
+    {"CUTSCENE_BABY_2_3Uncensored.jpg", glimmer, 44,
+     "baby hall: girl, screaming -82,-503,1358,4580"},
+    {"CUTSCENE_BABY_2_3IsCensored.jpg", glimmer, 44,
+     "baby hall: girl, staring, head bent -82,-483,1358,4600"},
     {"CUTSCENE_STERILE_GIRL_1_1_1080p.jpg", plain, 0, "view 5844 after sterileGirlCutscenePlayed"},
     {"CUTSCENE_STERILE_GIRL_1_2_1080p.jpg", night, 46,
      "sterile rooms: girl, screaming 400,20,880,1500"},
-    {"CUTSCENE_STERILE_GIRL_1_3.jpg", plain, 47,
-     "sterile rooms: girl, screaming -100,-230,1000,3600"},
+    {"CUTSCENE_STERILE_GIRL_1_3.jpg", glimmer, 47,
+     "sterile rooms: girl, screaming -98,-498,1378,4632"},
 
     // What one sees lying on the nursery's floor.
     {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51, "baby room: torn ceiling 0,0,1280,720"},
@@ -153,8 +153,8 @@ const Slide slides[] = {
     // Where the elevator halts: nobody is in it, and then she is.
     {"CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", plain, 4657,
      "red elevator car: girl 560,220,720,640 > small hand 588,150,692,332"},
-    {"CUTSCENE_ELEVATOR_GIRL_AT_PLAYER.jpg", plain, 4657,
-     "red elevator car: girl, staring, head bent 0,-300,1280,4100"},
+    {"CUTSCENE_ELEVATOR_GIRL_AT_PLAYER.jpg", glimmer, 4657,
+     "red elevator car: girl, staring, head bent -235,-600,1403,5034"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 5851 after clockPlaced"},
@@ -238,9 +238,26 @@ Picture burntOut(Picture picture) {
     return picture;
 }
 
+Picture glimmering(Picture picture) {
+    const float exposure = std::min(2.0f, 0.95f / brightest(picture));
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            uint8_t* pixel = picture.at(x, y);
+            const float across = 2.0f * x / picture.width - 1,
+                        down = 1.4f * y / picture.height - 0.7f,
+                        kept = exposure * std::pow(lightOf(pixel), 0.3f) *
+                               std::exp(-2.4f * (across * across + down * down));
+            for (int part = 0; part < 3; ++part)
+                pixel[part] = static_cast<uint8_t>(std::min(255.0f, kept * pixel[part]));
+        }
+    }
+    return picture;
+}
+
 Picture developed(Picture picture, Film film) {
     if (film == plain) return picture;
     if (film == ash) return burntOut(std::move(picture));
+    if (film == glimmer) return glimmering(std::move(picture));
     const bool isNight = film == night;
     // So long that the brightest parts are just white, however dark the place is.
     const float exposure = std::min(3.0f, 0.85f / brightest(picture));
