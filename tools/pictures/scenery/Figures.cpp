@@ -32,9 +32,19 @@ void figure(const Model& m) {
     buildWornMask(m, {0, 0.915f * h, z}, 0.125f * h);
 }
 
+// The lamps grow pale and weak where she comes, but for one behind her that shows her outline.
+void dim(const Model& m) {
+    for (Light& light : m.scene.lights) {
+        const float pale = (light.color.x + light.color.y + light.color.z) / 3;
+        light.color = Vec{pale, pale, pale} * (light.spread > -1 ? 0.15f : 0.7f);
+    }
+    m.light(0.5f, 1.45f, 0.4f, {2.8f, 1.6f, 0.7f}, 0.2f);
+}
+
 // Nine years old, in a hospital gown, barefoot, with a band at her wrist.
 void girl(const Model& m) {
     const float h = m.height, z = m.depth / 2;
+    if (m.is("in the dark")) dim(m);
     const Material gown = cloth({0.40f, 0.37f, 0.31f}, 0.6f), pale = skin(0.95f);
     Gown cut{{{0.29f, 0.142f, 0.104f},
               {0.38f, 0.128f, 0.094f},
