@@ -50,7 +50,7 @@ void buildHair(const Model& m, float size, float veil) {
         return (held + down * (held.y - place.y)) * size;
     };
     // What lies beneath, so that nothing is seen through it.
-    m.ball(0, -0.35f * size, 0.28f * size, 0.84f * size, 1.6f * size, 0.60f * size,
+    m.ball(0, -0.15f * size, 0.28f * size, 0.84f * size, 1.2f * size, 0.60f * size,
            paint(tone * 0.6f, 0.2f));
     m.sheet(
         40, 8,
@@ -68,7 +68,7 @@ void buildHair(const Model& m, float size, float veil) {
     const int rows = std::clamp(whole(pixels), 20, 60);
     for (int i = 0; i < locks; ++i) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
-                    c = cosine(turn), s = sine(turn), wild = 0.13f * (noiseAt(i, 2) - 0.5f),
+                    c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
                     length = 1.45f + 0.95f * noiseAt(i, 3);
         const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 5) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;

@@ -247,8 +247,8 @@ Picture glimmering(Picture picture) {
             uint8_t* pixel = picture.at(x, y);
             const float across = 2.0f * x / picture.width - 1,
                         down = 1.4f * y / picture.height - 0.7f,
-                        kept = exposure * std::pow(lightOf(pixel), 0.3f) *
-                               std::exp(-2.4f * (across * across + down * down));
+                        kept = exposure * std::pow(lightOf(pixel), 0.2f) *
+                               std::exp(-2.2f * (across * across + down * down));
             for (int part = 0; part < 3; ++part)
                 pixel[part] = static_cast<uint8_t>(std::min(255.0f, kept * pixel[part]));
         }
