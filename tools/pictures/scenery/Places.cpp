@@ -88,7 +88,8 @@ void buildWall(const Model& at, float x1, float x2, float height, const std::vec
                   [](const Gap& a, const Gap& b) { return a.y1 < b.y1; });
         float y = 0;
         for (const Gap& hole : inside) {
-            if (hole.y1 > y) at.panel(middle, y, 0, to - from, hole.y1 - y, material);
+            const float top = std::min(hole.y1, height);
+            if (top > y) at.panel(middle, y, 0, to - from, top - y, material);
             y = std::max(y, hole.y2);
         }
         if (y < height) at.panel(middle, y, 0, to - from, height - y, material);
