@@ -197,7 +197,7 @@ class Renderer {
         // What glows outshines what falls on it.
         const float dull = material.glow > 0.2f ? 0 : material.isMetal ? 1 - 0.65f * shine : 1;
         // It shows the lamp itself, in all its spots: else chrome would be a mirror here and there.
-        const bool isMirror = material.isMetal && material.shine > 0.9f;
+        const bool isMirror = material.isMetal && (material.shine > 0.9f || material.isBlood);
         if (isMirror) gleam = {};
         Vec result = surface * falling * (isMirror ? 0.06f : dull) + mirror * gleam * shine;
         if (shine > 0.22f) {

@@ -137,8 +137,9 @@ void drain(const Model& m) {
     const float x = w * 0.37f, z = d * 0.7f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
         m.box(0, 0.012f, rim, w - 2.1f * rim, 0.033f, d - 2 * rim, blood());
-        // The room lies in it, upside down and red. It sways where something rises.
-        Material still = printed(stillBlood(), 0.96f);
+        // The room lies in it, upside down and red, but not the joints between its tiles. It sways
+        // where something rises.
+        Material still = printed(stillBlood(), 0.76f);
         still.isMetal = still.isBlood = true;
         m.sheet(
             64, 64,
