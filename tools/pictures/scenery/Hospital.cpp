@@ -185,7 +185,7 @@ Falling overDead(const Vec& size) {
     const float w = size.x, d = size.z, top = paddingOf(size), tall = 0.92f * w;
     const auto distance = [=](const Vec& p) {
         const Vec lying{p.z - d / 2, tall / 2 - p.x, top + 0.06f * tall - p.y};
-        return std::min(personAt(lying, tall),
+        return std::min(personAt(lying, tall, true),
                         block(p, {0, top - 0.03f, d / 2}, {w / 2 + 0.02f, 0.03f, d / 2}, 0.012f));
     };
     const auto flat = [=](float u, float v) {

@@ -204,13 +204,13 @@ void buildWornMask(const Model& m, const Vec& middle, float size) {
     }
 }
 
-float personAt(const Vec& place, float tall) {
+float personAt(const Vec& place, float tall, bool lies) {
     const Vec p{std::abs(place.x) / tall, place.y / tall, place.z / tall};
     const float neck = limb(p, {0, 0.9f, 0}, {0, 0.8f, 0}, 0.03f, 0.036f),
                 shoulder = limb(p, {0, 0.785f, 0}, {0.1f, 0.77f, 0}, 0.036f, 0.036f);
     // A face that is to be read through cloth: brow, nose and a mouth wide open.
     constexpr float head = 0.135f;
-    const Vec in = (p - Vec{0, 0.925f, -0.035f}) / head;
+    const Vec in = (p - Vec{0, 0.925f, lies ? -0.005f : -0.035f}) / head;
     const Vec h{in.x, 0.97f * in.y - 0.25f * in.z, 0.97f * in.z + 0.25f * in.y};
     float face = grown(egg(h, {0, 0.10f, 0.02f}, {0.32f, 0.40f, 0.38f}),
                        egg(h, {0, -0.25f, -0.10f}, {0.20f, 0.26f, 0.25f}), 0.14f);
@@ -226,7 +226,8 @@ float personAt(const Vec& place, float tall) {
     all = std::min({all, limb(p, {0.105f, 0.79f, 0}, {0.135f, 0.62f, 0.02f}, 0.034f, 0.027f),
                     limb(p, {0.135f, 0.62f, 0.02f}, {0.03f, 0.6f, -0.07f}, 0.027f, 0.022f),
                     limb(p, {0.05f, 0.52f, 0}, {0.055f, 0.04f, 0.01f}, 0.065f, 0.035f),
-                    limb(p, {0.055f, 0.03f, 0}, {0.075f, 0.02f, -0.1f}, 0.028f, 0.02f)});
+                    lies ? limb(p, {0.055f, 0.03f, 0}, {0.13f, 0, -0.045f}, 0.03f, 0.026f)
+                         : limb(p, {0.055f, 0.03f, 0}, {0.075f, 0.02f, -0.1f}, 0.028f, 0.02f)});
     return all * tall;
 }
 

@@ -19,8 +19,9 @@ void buildArm(const Model& m, const Vec& shoulder, const Vec& elbow, const Model
 void buildLeg(const Model& m, float side, const Material& skin);
 
 // How far somebody is who stands at {}, facing the eye, his hands folded and his head bent; below 0
-// within. It is what one sees of him under a sheet.
-float personAt(const Vec& place, float tall);
+// within. It is what one sees of him under a sheet. If he lies, he has no strength left in his neck
+// and feet.
+float personAt(const Vec& place, float tall, bool lies = false);
 
 // Cloth that hangs from the shoulders, around the model's foot; all in heights of the model.
 struct Ring {
