@@ -217,7 +217,7 @@ void key12(const Model& m) { key(m, steel(0.75f), "12"); }
 
 void plunger(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f);
-    const Material red = rubber({0.30f, 0.035f, 0.025f});
+    const Material old = rubber({0.075f, 0.03f, 0.022f});
     m.lathe({0, h * 0.2f, 0},
             {{r * 0.15f, 0},
              {r * 0.13f, h * 0.5f},
@@ -237,7 +237,7 @@ void plunger(const Model& m) {
              {r * 0.26f, h * 0.2f},
              {r * 0.25f, h * 0.27f},
              {r * 0.16f, h * 0.275f}},
-            red);
+            old);
 }
 
 void crowbar(const Model& m) {
