@@ -2,6 +2,7 @@
 #include "../interface/Canvas.h"
 #include "../interface/Sculpture.h"
 #include "../scenery/Cloth.h"
+#include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Limbs.h"
 #include "../scenery/OnPicture.h"
@@ -11,6 +12,7 @@
 namespace scenery {
 
 using namespace stuff;
+using sculpture::limb;
 
 namespace {
 
@@ -45,8 +47,31 @@ Falling overLowered(const Vec&) {
                 },
             .distance =
                 [](const Vec& p) {
-                    return std::min(p.y, personAt({p.z, 0.93f - p.x, 0.1f - p.y}, tall));
+                    return std::min(p.y, personAt({p.z, 0.93f - p.x, 0.1f - p.y}, tall, true));
                 }};
+}
+
+// From the hip down. The knees have given way, and no two legs hang alike.
+Falling trouserLeg(const Vec& size) {
+    const Vec knee{0, -0.39f, -0.02f - 0.02f * size.x}, ankle{0, -0.78f, 0.03f};
+    return {
+        .columns = 48,
+        .rows = 64,
+        .spread =
+            [=](float u, float v) {
+                const float turn = u * 2 * pi, wide = mix(0.084f, 0.063f, v) *
+                                                      (1 + 0.12f * sine(4 * turn + size.x + 5 * v));
+                const Vec middle =
+                    v < 0.55f ? mix(Vec{}, knee, v / 0.55f) : mix(knee, ankle, (v - 0.55f) / 0.45f);
+                return Vec{middle.x + wide * cosine(turn), -0.7f * v, middle.z + wide * sine(turn)};
+            },
+        .distance =
+            [=](const Vec& p) {
+                return std::min(limb(p, {}, knee, 0.066f, 0.05f),
+                                limb(p, knee, ankle, 0.05f, 0.034f));
+            },
+        .isHeld = [](float, float v) { return v == 0; },
+        .isTube = true};
 }
 
 // Only his coat and his shoes are seen: whatever shows him ends above.
@@ -54,7 +79,7 @@ void hangedMan(const Model& m) {
     const float w = m.width, h = m.height, z = -0.35f;
     const Material coat = cloth({0.045f, 0.047f, 0.06f}, 2),
                    trousers = cloth({0.048f, 0.042f, 0.040f}, 2),
-                   shoe = leather({0.055f, 0.023f, 0.012f});
+                   shoe = leather({0.04f, 0.018f, 0.011f});
     if (m.is("lowered")) {
         const Model lying = m.part(0, -m.foot.y, -0.6f, 1, 1, 1, "", {-9, 0, 0});
         letFall(lying, overLowered, cloth({0.36f, 0.36f, 0.34f}, 2));
@@ -65,50 +90,34 @@ void hangedMan(const Model& m) {
                          0.05f,
                          0.95f},
                         trousers);
-            // On its heel, and fallen to its side.
-            buildShoe(lying.part(0.82f, 0.085f, across, 1, 1, 1, "", {-90, 90, 0})
-                          .part(0, 0, 0, 0.1f, 0.1f, 0.29f, "", {-24 * side, 0, 0}),
+            // Fallen to its side.
+            buildShoe(lying.part(0.84f, 0.06f, across, 1, 1, 1, "", {-90, 90, 0})
+                          .part(0, 0, 0, 0.1f, 0.1f, 0.29f, "", {-62 * side, 0, 0}),
                       -side, shoe);
         }
         return;
     }
     constexpr float tall = 1.75f;
     const Model body = m.part(0, 0, z, w, tall, 0.3f, "", {24, 0, 1.5f});
-    const Material dead = skin(0.8f);
-    Gown worn{{{0.25f, 0.118f, 0.082f},
-               {0.40f, 0.104f, 0.074f},
-               {0.52f, 0.102f, 0.074f},
-               {0.62f, 0.094f, 0.068f},
-               {0.72f, 0.106f, 0.074f},
-               {0.79f, 0.098f, 0.062f},
-               {0.85f, 0.042f, 0.040f}},
-              {},
-              0.012f};
+    const Material dead = skin(0.8f), sock = cloth({0.035f, 0.033f, 0.035f}, 3);
     for (const int i : {0, 1}) {
         const float side = i == 0 ? -1.0f : 1.0f;
-        buildSleeve(body,
-                    {{Vec{side * 0.050f, 0.50f, 0},
-                      {side * 0.048f, 0.275f, -0.006f},
-                      {side * 0.045f, 0.062f, 0.010f}},
-                     0.044f,
-                     0.95f},
-                    trousers);
+        const Vec ankle{side * 0.080f, 0.105f, 0.018f};
+        letFall(body.part(ankle.x, 0.88f, 0, static_cast<float>(i + 1), 1, 1), trouserLeg,
+                trousers);
+        const Vec heel = ankle + Vec{0, 0.005f, 0.018f};
+        body.rod(heel, heel + Vec{0, 0.2f, 0}, 0.027f, dead, 1.4f);
+        body.ball(heel.x, heel.y, heel.z, 0.058f, 0.058f, 0.058f, sock);
+        body.rod(heel, heel + Vec{0, 0.04f, 0}, 0.029f, sock, 1.05f);
         // The toes hang down and turn inwards.
-        buildShoe(
-            body.part(side * 0.080f, 0.105f, 0.018f, 0.1f, 0.1f, 0.29f, "", {-14 * side, -42, 0}),
-            side, shoe);
-        const Vec wrist{side * 0.126f, 0.462f, -0.020f};
-        worn.sleeves[static_cast<size_t>(i)] = {
-            {Vec{side * 0.100f, 0.785f, 0}, {side * 0.128f, 0.625f, 0.012f}, wrist}, 0.033f, 1.05f};
+        buildShoe(body.part(ankle.x, ankle.y, ankle.z, 0.1f, 0.1f, 0.29f, "", {-14 * side, -42, 0}),
+                  side, shoe);
         const float length = 0.19f;
-        buildHand(body.part(wrist.x * tall, wrist.y * tall, wrist.z * tall, length, length, length,
-                            "", {side * 62, 0, side * 3}),
+        buildHand(body.part(side * 0.27f, 0.8f, -0.02f, length, length, length, "",
+                            {side * 62, 0, side * 3}),
                   side, 0.35f, dead);
     }
-    buildGown(body, worn, coat);
-    for (int i = 0; i < 4; ++i)
-        body.ball(0.014f, (0.38f + 0.085f * static_cast<float>(i)) * tall, -0.132f, 0.026f, 0.026f,
-                  0.012f, brass(0.6f));
+    hangCoat(body.part(0, 1.49f, 0.1f, 0.42f, 1.1f, 0.52f), coat, true);
     body.tube({{0, h * 1.2f, 0}, {0, h * 3, 0}}, 0.016f, cloth({0.30f, 0.22f, 0.12f}, 4));
 }
 

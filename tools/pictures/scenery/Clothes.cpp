@@ -2,6 +2,7 @@
 
 #include "../interface/Sculpture.h"
 #include "Cloth.h"
+#include "Stuff.h"
 
 namespace scenery {
 
@@ -40,6 +41,21 @@ Falling coat(const Vec& size) {
                 },
             .distance = [=](const Vec& p) { return hanger(p, size); },
             .isHeld = [](float, float v) { return v == 0; }};
+}
+constexpr float buttons[] = {0.26f, 0.4f, 0.54f, 0.68f};
+Falling buttonedCoat(const Vec& size) {
+    Falling all = coat(size);
+    all.distance = [=](const Vec& p) {  // somebody's thighs fill it
+        return std::min(hanger(p, size), limb({std::abs(p.x), p.y, p.z}, {0.08f, -0.55f, -out},
+                                              {0.08f, -1, -out - 0.05f}, 0.1f, 0.092f));
+    };
+    all.isHeld = [](float u, float v) {
+        const bool isEdge = std::abs(std::min(u, 1 - u) - 0.037f) < 0.012f;
+        return v == 0 || (isEdge && std::ranges::any_of(buttons, [=](float at) {
+                              return std::abs(v - at) < 0.012f;
+                          }));
+    };
+    return all;
 }
 Falling gown(const Vec& size) {
     return {
@@ -111,10 +127,16 @@ void sleeves(const Model& m, const Material& material) {
 
 }  // namespace
 
-void hangCoat(const Model& m, const Material& wool) {
-    letFall(m, coat, wool);
+void hangCoat(const Model& m, const Material& wool, bool isButtoned) {
+    const auto falling = isButtoned ? buttonedCoat : coat;
+    letFall(m, falling, wool);
     sleeves(m, wool);
-    const Cloth& cloth = fallen({m.width, m.height, m.depth}, coat);
+    const Cloth& cloth = fallen({m.width, m.height, m.depth}, falling);
+    for (float v : buttons) {
+        const Vec at = cloth(0.95f, v);
+        if (isButtoned)
+            m.ball(at.x, at.y, at.z - 0.004f, 0.026f, 0.026f, 0.012f, stuff::brass(0.6f));
+    }
     const auto above = [&](float u, float v, float high) {
         const Vec at = cloth(u, v);
         return at + normalized(Vec{at.x, 0.05f, at.z + out}) * high;

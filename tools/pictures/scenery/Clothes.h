@@ -1,4 +1,4 @@
-// Clothes that hang there, and nobody in them.
+// Clothes that hang there, with nobody in them, or hardly.
 #pragma once
 
 #include "Model.h"
@@ -7,8 +7,8 @@ namespace scenery {
 
 // They hang down from the model's foot, a wall behind them. The model is as wide as their
 // shoulders, as high as they are long, and as deep as their sleeves are long.
-void hangCoat(const Model& m, const Material& wool);   // open in front
-void hangGown(const Model& m, const Material& linen);  // with a wide neck
+void hangCoat(const Model& m, const Material& wool, bool isButtoned = false);  // else it is open
+void hangGown(const Model& m, const Material& linen);                          // with a wide neck
 void hangApron(const Model& m, const Material& linen);
 
 }  // namespace scenery
