@@ -362,6 +362,20 @@ prints::Print handOnGlass() {
     return hand;
 }
 
+// It has run down the wall from behind a cupboard.
+prints::Print spiltMilk() {
+    static const prints::Print print = [] {
+        Canvas c(700, 1100);
+        Dice dice(4);
+        for (int i = 0; i < 12; ++i) {
+            const double x = 40 + 56 * i + dice(-18, 18), down = 60 + 900 * dice() * dice();
+            c.line(x, -20, x + dice(-3, 3), down, {0.97, 0.96, 0.88, 0.9}, dice(5, 12));
+        }
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
 // White doors by light. In the dark bottles stand in it, and milk runs down the wall.
 void cupboard(const Model& m, bool isDark) {
     const Material body = paint({0.74f, 0.76f, 0.73f}, 0.6f);
@@ -383,8 +397,8 @@ void cupboard(const Model& m, bool isDark) {
     for (int i = 0; i < 9; ++i) {
         const float x = -0.27f + 0.135f * static_cast<float>(i % 5), y = i < 5 ? 0.015f : 0.4f;
         const bool hasFallen = i == 3 || i == 7;
-        const Model bottle = m.part(x, y + (hasFallen ? 0.035f : 0), hasFallen ? 0.045f : 0.125f, 1,
-                                    1, 1, "", {0, 0, hasFallen ? 82.0f : 0});
+        const Model bottle = m.part(x, y + (hasFallen ? 0.033f : 0), hasFallen ? 0.045f : 0.125f, 1,
+                                    1, 1, "", {0, 0, hasFallen ? 90.0f : 0});
         bottle.lathe({0, 0, 0},
                      {{0, 0}, {0.033f, 0.004f}, {0.033f, 0.15f}, {0.022f, 0.18f}, {0.022f, 0.2f}},
                      milk);
@@ -392,14 +406,7 @@ void cupboard(const Model& m, bool isDark) {
                      {{0.026f, 0}, {0.024f, 0.02f}, {0.01f, 0.03f}, {0.009f, 0.05f}, {0, 0.055f}},
                      rubber({0.25f, 0.12f, 0.06f}));
     }
-    for (int i = 0; i < 11; ++i) {
-        const float x = -0.32f + 0.058f * static_cast<float>(i) + 0.04f * noiseAt(i, 5),
-                    down = 0.08f + 1.1f * noiseAt(i, 8) * noiseAt(i, 9),
-                    wide = 0.004f + 0.005f * noiseAt(i, 2);
-        m.tube({{x, 0.01f, 0.2f}, {x + 0.012f * noiseAt(i, 4), -down / 2, 0.2f}, {x, -down, 0.2f}},
-               wide, milk);
-        m.ball(x, -down, 0.2f, wide * 3, wide * 5, wide * 2.4f, milk);
-    }
+    m.panel(0, -1.1f, 0.197f, w, 1.1f, stain(spiltMilk(), 0.5f));
 }
 
 // A room beside it, with a drip and no bed.
