@@ -195,7 +195,7 @@ void foldingScreen(const Model& m) {
     if (m.is("girl")) buildInto(m.part(x, 0, -0.3f, tall * 0.33f, tall, 0.3f), "girl");
 }
 
-// Of steel, and bare. Some things have been left where they fell.
+// Of steel, and bare. Little has been left on them.
 void steelShelves(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth;
     for (float side : {-1.0f, 1.0f})
@@ -208,11 +208,10 @@ void steelShelves(const Model& m) {
         const float y = (h - 0.02f) * static_cast<float>(i) / static_cast<float>(boards);
         m.box(0, y, 0, w, 0.02f, d, steel());
         if (i == boards || i % 2) continue;
-        const Model fallen = m.part(w * (0.3f - 0.12f * static_cast<float>(i)), y + 0.02f, d * 0.4f,
-                                    1, 1, 1, "", {20, 0, 90});
-        fallen.lathe({0.03f, 0, 0},
-                     {{0, 0}, {0.03f, 0.004f}, {0.03f, 0.1f}, {0.014f, 0.12f}, {0.014f, 0.14f}},
-                     glass({0.3f, 0.2f, 0.1f}));
+        m.lathe(
+            {w * (0.3f - 0.12f * static_cast<float>(i)), y + 0.02f, d * 0.4f},
+            {{0, 0}, {0.03f, 0.004f}, {0.03f, 0.1f}, {0.014f, 0.12f}, {0.014f, 0.14f}, {0, 0.14f}},
+            {{0.16f, 0.08f, 0.02f}, Pattern::liquid, 1, 0.9f});
     }
 }
 
