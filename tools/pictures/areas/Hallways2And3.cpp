@@ -72,23 +72,6 @@ void glassBox(const Model& hallway) {
     letLastShine(m);
 }
 
-// The air that comes out of it is warm, and dust hangs on its bars like hair.
-void warmVent(const Model& m) {
-    buildInto(m, "vent");
-    Dice dice(8);
-    const float size = std::min(m.width, m.height);
-    for (int i = 0; i < 120; ++i) {
-        const int tuft = i / 6;
-        const float x = (noiseAt(tuft, 1) * 0.9f - 0.45f) * m.width + dice(-0.04f, 0.04f) * size,
-                    y = (0.2f + 0.76f * noiseAt(tuft, 2)) * m.height,
-                    far = size * dice(0.05f, 0.2f), aside = far * dice(-0.1f, 0.5f);
-        std::vector<Vec> bend;
-        for (float t : {0.0f, 0.3f, 0.55f, 0.8f, 1.0f})
-            bend.push_back({x + aside * t * t, y - far * t, -0.03f - 0.4f * far * t * (1.5f - t)});
-        m.tube(bend, 0.001f * size, cloth(Vec{0.17f, 0.155f, 0.13f} * dice(0.6f, 1.2f)));
-    }
-}
-
 Material paperOnWall() { return wallpaper({0.20f, 0.19f, 0.16f}, 0.9f, prints::damask(), 1.1f); }
 Material checkers() { return {{0.30f, 0.30f, 0.27f}, Pattern::checker, 0.75f, 0.6f}; }
 Material redWall() { return painted({0.36f, 0.31f, 0.25f}, 1.3f, {0.20f, 0.055f, 0.04f}); }
@@ -151,7 +134,7 @@ void redHallway(const Model& m) {
     m.light(lastDoor + 0.2f, 2.0f, end + 0.8f, {2.8f, 2.5f, 1.9f}, 0.2f);
     hallway(m, redWall(), redCarpet(), redLamps);
     put(m, {{"door", "metal open", {lastDoor, 0, end}, doorSize, toSouth},
-            {"warm vent", "", {west, 1.1f, boxAt}, {0.82f, 0.56f, 0.03f}, toEast},
+            {"vent", "", {west, 1.1f, boxAt}, {0.82f, 0.56f, 0.03f}, toEast},
             {"painting", "couple", {west, 1.2f, 5.6f}, {0.7f, 0.9f, 0.04f}, toEast},
             {"gurney", "", {1.42f, 0, 18.5f}, {0.7f, 0.9f, 1.9f}, toSouth}});
 }
@@ -210,7 +193,6 @@ Area hallways2And3() {
             .things = {
                 {"call plate at the end",
                  fromStart({"hallway 2", "hallway 3", "operating hallway"}, callPlateAtTheEnd)},
-                {"warm vent", {Thing::hangs, {0.6f, 0.45f, 0.03f}, warmVent, 1.8f}},
                 {"elevator at the end", fromStart({"hallway 2", "hallway 3"}, elevatorAtTheEnd)},
                 {"glass box", fromStart({"hallway 2"}, glassBox)},
             }};
