@@ -405,13 +405,25 @@ void belongings(const Model& board) {
             }
         }
         // Of one the label has been torn off, but for what stuck too well.
-        const Model large = board.part(0.2f * s, 0, -0.2f * s, 0.2f * s, 0.86f * s, 0.12f * s);
-        buildInto(large, "bottle");
+        const Model large = board.part(0.15f * s, 0, -0.2f * s, 1, 1, 1);
+        const float r = 0.076f * s;
+        large.lathe({},
+                    {{0, 0},
+                     {r, 0.005f * s},
+                     {r, 0.44f * s},
+                     {0.9f * r, 0.47f * s},
+                     {0.45f * r, 0.505f * s},
+                     {0.34f * r, 0.53f * s},
+                     {0.34f * r, 0.56f * s},
+                     {0.42f * r, 0.565f * s},
+                     {0.42f * r, 0.58f * s},
+                     {0, 0.58f * s}},
+                    glass({0.05f, 0.14f, 0.07f}, 0.35f));
         large.sheet(
             40, 12,
             [=](float u, float v) {
                 const float a = (u - 0.5f) * 1.9f, torn = 0.04f + 0.11f * clouds(u * 7, 2);
-                return Vec{sine(a) * 0.102f * s, (0.33f + v * torn) * s, -cosine(a) * 0.102f * s};
+                return Vec{sine(a) * 1.02f * r, (0.32f + v * torn) * s, -cosine(a) * 1.02f * r};
             },
             paper(0.5f));
     }
