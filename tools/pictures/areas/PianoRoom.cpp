@@ -161,11 +161,11 @@ void markedMusic(const Model& m) {
             m.part(x, 0.03f, 0.05f - 0.004f * static_cast<float>(i), page, h - 0.04f, 0.01f, "",
                    {0, -12, (static_cast<float>(i) - 2) * 1.6f});
         sheet.panel(0, 0, 0, page, sheet.height, printed(prints::music()));
-        const float corner = page * 0.24f;
+        const float corner = page * (0.15f + 0.2f * noiseAt(i, 3));
         sheet.plate(
             {page / 2 - corner / 2, sheet.height - corner / 2, -0.004f},
             {{-corner / 2, corner / 2}, {-corner / 2, -corner / 2}, {corner / 2, -corner / 2}},
-            0.002f, paper(1.25f));
+            0.002f, paper(0.45f + 0.2f * noiseAt(i, 4)));
         sheet.plate(
             {page / 2 - corner / 2, sheet.height - corner / 2, -0.002f},
             {{-corner / 2, corner / 2}, {corner / 2, corner / 2}, {corner / 2, -corner / 2}},

@@ -392,6 +392,45 @@ static void listener(Canvas& c, double x, double y, double size, const Ink& hair
     cairo_restore(c.pen);
 }
 
+// As old lenses drew, from a hand that shook.
+static void soften(Canvas& c) {
+    constexpr int far = 2;
+    for (int pass = 0; pass < 2; ++pass) {
+        const Picture sharp = c.picture();
+        c.paint([&](double px, double py) {
+            double sum[3] = {};
+            const int column = static_cast<int>(px), row = static_cast<int>(py);
+            for (int y = row - far; y <= row + far; ++y) {
+                for (int x = column - far; x <= column + far; ++x) {
+                    const uint8_t* at = sharp.at(std::clamp(x, 0, sharp.width - 1),
+                                                 std::clamp(y, 0, sharp.height - 1));
+                    for (int part = 0; part < 3; ++part) sum[part] += at[part];
+                }
+            }
+            constexpr double all = 255.0 * (2 * far + 1) * (2 * far + 1);
+            return Ink{sum[0] / all, sum[1] / all, sum[2] / all};
+        });
+    }
+}
+
+// Something has hit the glass there.
+static void crackedGlass(Canvas& c, double x, double y) {
+    Dice dice(5);
+    constexpr int count = 8;
+    for (int i = 0; i < count; ++i) {
+        const double ahead = (i + dice(-0.3f, 0.3f)) * 2 * std::numbers::pi / count;
+        double fromX = x, fromY = y;
+        for (double far = 0; far < 700;) {
+            far += dice(20, 90);
+            const double turn = ahead + dice(-0.07f, 0.07f), toX = x + std::cos(turn) * far,
+                         toY = y + std::sin(turn) * far;
+            c.line(fromX + 1, fromY + 1, toX + 1, toY + 1, {0.02, 0.02, 0.02, 0.6}, 1.2);
+            c.line(fromX, fromY, toX, toY, {0.85, 0.86, 0.82, 0.4}, 0.8);
+            fromX = toX, fromY = toY;
+        }
+    }
+}
+
 Print evening() {
     return once("evening", 640, 420, [](Canvas& c) {
         ground(c, {0.78, 0.69, 0.52}, {0.12, 0.09, 0.065});
@@ -455,10 +494,12 @@ Print evening() {
         cairo_move_to(c.pen, 240, 188);
         cairo_curve_to(c.pen, 262, 200, 271, 232, 269, 290);
         c.stroke(rim, 1.6);
+        soften(c);
         c.scratches(16, {0.9, 0.85, 0.7, 0.16}, 7);
-        c.stains(100, {0.25, 0.16, 0.08, 0.4}, 5);
-        c.vignette(0.5);
-        c.grain(0.10, 4);
+        c.stains(100, {0.16, 0.10, 0.05, 0.6}, 5);
+        c.vignette(0.75);
+        c.grain(0.14, 4);
+        crackedGlass(c, 548, 74);
     });
 }
 
