@@ -421,7 +421,7 @@ void room3(const Model& m) {
     bedAt(m, -half + 0.97f, deep, toSouth);
     bedAt(m, half, 1.35f, toWest);
     mirror(m);
-    put(m, {{"dead body", "under a sheet", {-1.42f, 0, 1.4f}, {1.9f, 1.15f, 0.66f}, toEast}});
+    put(m, {{"dead body", "under a sheet", {-1.37f, 0, 1.3f}, {1.9f, 1.15f, 0.66f}, toEast}});
 }
 
 Model furnished(const Model& m, int number) {
