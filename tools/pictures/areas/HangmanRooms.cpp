@@ -79,17 +79,24 @@ void hangedMan(const Model& m) {
     const float w = m.width, h = m.height, z = -0.35f;
     const Material coat = cloth({0.045f, 0.047f, 0.06f}, 2),
                    trousers = cloth({0.048f, 0.042f, 0.040f}, 2),
+                   sock = cloth({0.035f, 0.033f, 0.035f}, 3),
                    shoe = leather({0.04f, 0.018f, 0.011f});
     if (m.is("lowered")) {
         const Model lying = m.part(0, -m.foot.y, -0.6f, 1, 1, 1, "", {-9, 0, 0});
         letFall(lying, overLowered, cloth({0.36f, 0.36f, 0.34f}, 2));
         for (float side : {-1.0f, 1.0f}) {
             const float across = side * 0.1f;
-            buildSleeve(lying,
-                        {{Vec{0.4f, 0.08f, across}, {0.6f, 0.08f, across}, {0.84f, 0.075f, across}},
-                         0.05f,
-                         0.95f},
-                        trousers);
+            lying.sheet(
+                40, 60,
+                [=](float u, float v) {
+                    const float c = cosine(u * 2 * pi), s = sine(u * 2 * pi),
+                                wide = mix(0.078f, 0.058f, v) *
+                                       (0.85f + 0.3f * clouds(2 * c + 3 * v + side, 2 * s + 9 * v));
+                    return Vec{0.4f + 0.4f * v + 0.01f * s, std::max(0.003f, 0.065f + wide * s),
+                               across + wide * c};
+                },
+                trousers);
+            lying.rod({0.6f, 0.065f, across}, {0.85f, 0.06f, across}, 0.033f, sock, 0.9f);
             // Fallen to its side.
             buildShoe(lying.part(0.84f, 0.06f, across, 1, 1, 1, "", {-90, 90, 0})
                           .part(0, 0, 0, 0.1f, 0.1f, 0.29f, "", {-62 * side, 0, 0}),
@@ -99,7 +106,7 @@ void hangedMan(const Model& m) {
     }
     constexpr float tall = 1.75f;
     const Model body = m.part(0, 0, z, w, tall, 0.3f, "", {24, 0, 1.5f});
-    const Material dead = skin(0.8f), sock = cloth({0.035f, 0.033f, 0.035f}, 3);
+    const Material dead = skin(0.8f);
     for (const int i : {0, 1}) {
         const float side = i == 0 ? -1.0f : 1.0f;
         const Vec ankle{side * 0.080f, 0.105f, 0.018f};
