@@ -116,7 +116,7 @@ void lay(const Model& seat, const std::string& thing) {
         float wide, high, turn;
         bool stands = false;
     };
-    static const Ware wares[] = {{"placemat", {0, 0.004f, 0.29f}, 0.44f, 0.455f, 0},
+    static const Ware wares[] = {{"placemat", {0, 0.0065f, 0.29f}, 0.44f, 0.455f, 0},
                                  {"plate", {0, 0.02f, 0.25f}, 0.205f, 0.205f, 0},
                                  {"spoon", {0, 0.012f, 0.42f}, 0.155f, 0.03f, 0},
                                  {"fork", {-0.165f, 0.014f, 0.225f}, 0.16f, 0.024f, -90},
