@@ -361,10 +361,11 @@ void ambulance(const Model& m) {
         flankOf(m, side, colors);
         lampsBehind(m, side);
     }
-    // A step with a tread, and what makes way for it.
-    m.box(0, h * 0.1f, -0.12f, w * 0.94f, h * 0.055f, 0.16f, steel(0.5f));
-    for (int i = 0; i < 16; ++i)
-        m.box((static_cast<float>(i) - 7.5f) * w * 0.055f, h * 0.155f, -0.11f, 0.03f, 0.004f, 0.13f,
+    // A step with a tread, between the wheels.
+    m.box(0, h * 0.1f, -0.12f, w * 0.62f, h * 0.055f, 0.16f, steel(0.5f));
+    for (float x : {-0.2f, 0.2f}) m.box(x * w, h * 0.11f, 0.1f, 0.07f, 0.08f, 0.5f, iron());
+    for (int i = 0; i < 10; ++i)
+        m.box((static_cast<float>(i) - 4.5f) * w * 0.055f, h * 0.155f, -0.11f, 0.03f, 0.004f, 0.13f,
               steel(0.7f));
     m.box(0, h * 0.965f, 0.16f, w * 0.5f, 0.05f, 0.22f, black(2));
     for (float side : {-1.0f, 1.0f}) {
