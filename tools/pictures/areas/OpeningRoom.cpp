@@ -31,11 +31,19 @@ void windowLight(const Model& m) {
           m.toScene(lamp), m.toScene(goal), {30, 26, 18});
     const Vec eye = eyeIn(m);
     if (isNorth || eye.z > 2) return;
-    std::vector<Flat> outline{{0.24f, 0},      {0.25f, 1.0f},   {0.235f, 1.3f}, {0.19f, 1.37f},
-                              {0.07f, 1.415f}, {0.062f, 1.45f}, {0.10f, 1.47f}, {0.115f, 1.55f},
-                              {0.105f, 1.64f}, {0.07f, 1.69f},  {0.02f, 1.71f}};
-    for (size_t i = outline.size(); i-- > 0;) outline.push_back({-outline[i].x, outline[i].y});
-    m.part(eye.x, 0, eye.z + 0.4f, 1, 1, 1).plate({}, outline, 0.01f, nothing());
+    const Model her = m.part(eye.x, 0, eye.z + 0.4f, 1, 1, 1);
+    her.ball(0, 1.6f, 0, 0.19f, 0.22f, 0.02f, nothing());
+    her.ball(0, 1.555f, 0, 0.175f, 0.23f, 0.02f, nothing());
+    her.rod({0, 1.3f, 0}, {0, 1.5f, 0}, 0.058f, nothing());
+    her.tube({{-0.19f, 0.5f, 0},
+              {-0.19f, 1.15f, 0},
+              {-0.14f, 1.3f, 0},
+              {0, 1.37f, 0},
+              {0.14f, 1.3f, 0},
+              {0.19f, 1.15f, 0},
+              {0.19f, 0.5f, 0}},
+             0.055f, nothing());
+    her.box(0, 0, 0, 0.4f, 1.32f, 0.02f, nothing());
 }
 
 // Cold and wet, and longer than the light reaches.
