@@ -54,8 +54,8 @@ void turningPainting(const Model& m) {
         m.part(0, y + rim / 2, -0.043f, 1, 1, 1, "", {0, 0, 90}).panel(0, -w / 2, 0, rim, w, slat);
     }
     const Material brown{{0.33f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f};
-    m.panel(0, rim, -0.014f, w - 2 * rim, h - 2 * rim, isCut ? darkWood(2.4f) : brown);
     if (isCut) {
+        m.panel(0, rim, -0.014f, w - 2 * rim, h - 2 * rim, darkWood(2.4f));
         if (m.image) m.panel(0, h * 0.2f, -0.016f, w * 0.66f, h * 0.6f, stain(m.image));
         // What is left of the paper hangs at the sides.
         for (float side : {-1.0f, 1.0f})
@@ -69,14 +69,33 @@ void turningPainting(const Model& m) {
                 brown);
         return;
     }
-    // Something lies beneath it.
+    // Something square lies beneath it, not quite straight, and its corners have creased it.
+    struct Crease {
+        Flat from, to;
+    };
+    constexpr Crease creases[] = {
+        {{-0.9f, 0.9f}, {-1.35f, 1.75f}},  {{-0.9f, 0.85f}, {-1.6f, 1.2f}},
+        {{0.9f, 0.9f}, {1.9f, 1.5f}},      {{0.85f, 0.92f}, {1.1f, 1.7f}},
+        {{0.92f, -0.85f}, {1.9f, -1.05f}}, {{0.9f, -0.9f}, {1.5f, -1.6f}},
+        {{-0.9f, -0.9f}, {-1.5f, -1.7f}},  {{-0.95f, 0.3f}, {0.5f, -0.1f}},
+        {{0.95f, 0.45f}, {-0.1f, 0.1f}}};
     m.sheet(
-        30, 24,
+        220, 200,
         [=](float u, float v) {
-            const float x = 2 * u - 1, y = 2 * v - 1,
-                        rise = std::max(0.0f, 1 - x * x) * std::max(0.0f, 1 - y * y);
-            return Vec{(-0.06f + x * 0.24f) * w, h * (0.53f + 0.2f * y),
-                       -0.0145f - 0.075f * w * power(rise, 0.6f)};
+            const float across = (u - 0.44f) / 0.27f, up = (v - 0.52f) / 0.25f,
+                        x = across + 0.11f * up, y = up - 0.13f * across,
+                        far = power(power(std::abs(x), 6) + power(std::abs(y), 6), 1 / 6.0f);
+            float fold = 0;
+            for (const auto& [from, to] : creases) {
+                const float dx = to.x - from.x, dy = to.y - from.y,
+                            t = std::clamp(
+                                ((x - from.x) * dx + (y - from.y) * dy) / (dx * dx + dy * dy), 0.0f,
+                                1.0f),
+                            off = std::hypot(x - from.x - t * dx, y - from.y - t * dy);
+                fold = std::max(fold, smooth(0, 0.2f, t) * (1 - t) * (1 - off / 0.08f));
+            }
+            return Vec{(u - 0.5f) * (w - 2 * rim), rim + v * (h - 2 * rim),
+                       -0.014f - w * (0.035f * smooth(1.15f, 0.8f, far) + 0.011f * fold)};
         },
         brown);
 }
