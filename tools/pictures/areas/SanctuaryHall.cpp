@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
 #include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Limbs.h"
@@ -74,17 +75,30 @@ void stuckKnife(const Model& m) {
               "combatKnife");
 }
 
-// What the candle has lost, still soft.
+// What is left of a candle that has burnt down: its stub, and what has run from it.
 void spiltWax(const Model& m) {
-    const Material wax{.color = {0.56f, 0.49f, 0.35f}, .pattern = Pattern::skin, .shine = 0.45f};
     const float w = m.width;
-    for (const auto& [x, z, size] : {std::array{-0.1f, 0.3f, 0.34f}, {0.08f, 0.36f, 0.26f}})
-        m.ball(x * w, 0, z * w, size * w, 0.035f * w, size * w, wax);
-    Dice dice(11);
-    for (int i = 0; i < 12; ++i) {
-        const float size = dice(0.02f, 0.07f) * w;
-        m.ball(dice(-0.45f, 0.45f) * w, 0, dice(0, 0.6f) * w, size, 0.5f * size, size, wax);
-    }
+    const Vec stub{-0.08f * w, 0, 0.3f * w};
+    const auto distance = [=](const Vec& p) {
+        float wax = sculpture::limb(p, stub, stub + Vec{0, 0.07f * w, 0}, 0.12f * w, 0.09f * w);
+        for (const auto& [x, z, size] : {std::array{-0.1f, 0.27f, 0.24f},
+                                         {0.07f, 0.36f, 0.19f},
+                                         {-0.19f, 0.42f, 0.15f},
+                                         {0.2f, 0.45f, 0.1f},
+                                         {-0.3f, 0.2f, 0.09f},
+                                         {0.12f, 0.16f, 0.11f}})
+            wax = sculpture::grown(
+                wax, sculpture::egg(p, {x * w, 0, z * w}, {size * w, 0.045f * w, size * w}),
+                0.035f * w);
+        const float sunk =
+            sculpture::egg(p, stub + Vec{0, 0.17f * w, 0}, {0.075f * w, 0.05f * w, 0.075f * w});
+        return sculpture::hollowed(wax, sunk, 0.02f * w);
+    };
+    m.body({-0.5f * w, -0.05f * w, -0.05f * w}, {0.4f * w, 0.2f * w, 0.65f * w}, 0.012f * w,
+           distance, {.color = {0.60f, 0.43f, 0.19f}, .pattern = Pattern::skin, .shine = 0.45f});
+    m.tube({stub + Vec{0, 0.1f * w, 0}, stub + Vec{0.003f * w, 0.16f * w, 0},
+            stub + Vec{0.03f * w, 0.19f * w, 0}},
+           0.01f * w, nothing());
 }
 
 void cuts(const Model& m) {

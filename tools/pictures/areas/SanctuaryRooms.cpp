@@ -66,20 +66,28 @@ void slidingMirror(const Model& m) {
 
 // Beside the basin: a plate on springs.
 void springPlate(const Model& m) {
-    const float w = m.width, h = m.height, y = h * 0.82f;
-    m.box(0, 0, -0.2f, w, h * 0.16f, 0.2f, porcelain(0.7f));
-    for (float x : {-0.3f, 0.3f}) {
+    const float w = m.width, h = m.height, y = h * 0.85f;
+    m.box(0, 0, -0.2f, w, h * 0.12f, 0.2f, porcelain(0.7f));
+    for (const auto& [x, z] : {std::pair{-0.26f, -0.15f}, {0.26f, -0.15f}, {0.0f, -0.05f}}) {
         std::vector<Vec> coil;
-        for (int i = 0; i <= 24; ++i) {
+        for (int i = 0; i <= 30; ++i) {
             const float turn = static_cast<float>(i) * pi / 3;
-            coil.push_back({(x + 0.06f * cosine(turn)) * w,
-                            mix(h * 0.16f, y, static_cast<float>(i) / 24),
-                            -0.1f + 0.06f * w * sine(turn)});
+            coil.push_back({(x + 0.08f * cosine(turn)) * w,
+                            mix(h * 0.12f, y, static_cast<float>(i) / 30),
+                            z + 0.08f * w * sine(turn)});
         }
-        m.tube(coil, 0.014f * w, steel(1.2f));
+        m.tube(coil, 0.016f * w, steel(1.4f));
     }
-    m.box(0, y, -0.22f, w * 0.96f, h * 0.16f, 0.22f, brass(0.8f));
-    m.box(0, y + h * 0.16f, -0.2f, w * 0.78f, h * 0.03f, 0.18f, steel(0.5f));
+    const float r = 0.47f * w;
+    m.lathe({0, y, -0.11f},
+            {{0, 0},
+             {0.9f * r, 0},
+             {r, 0.16f * h},
+             {r, 0.24f * h},
+             {0.96f * r, 0.24f * h},
+             {0.88f * r, 0.18f * h},
+             {0, 0.18f * h}},
+            steel(0.8f));
 }
 
 void burningCandle(const Model& m) {

@@ -361,8 +361,8 @@ void buildBathroom(const Model& m) {
     gownOnChair(m.part(0.4f, 0, 7.6f, 1, 1, 1, "", {-140, 0, 0}));
     dirtInSteelSink(m.part(0.45f, 0.843f, 6.4f, 1, 1, 1, "", {toWest, 0, 0}));
     // Others have stood a candle there before.
-    buildInto(m.part(-1.52f, 0.953f, 8.14f, 0.15f, 0.03f, 0.1f), "spilt wax");
-    buildInto(m.part(-1.345f, 0.845f, 8.05f, 0.11f, 0.03f, 0.1f, "", {70, 0, 0}), "spilt wax");
+    buildInto(m.part(-1.5f, 0.953f, 8.15f, 0.13f, 0.03f, 0.1f), "spilt wax");
+    buildInto(m.part(-1.362f, 0.845f, 8.06f, 0.075f, 0.03f, 0.1f, "", {70, 0, 0}), "spilt wax");
     robeOnHook(m.part(-0.85f, 0, bath.south, 1, 1, 1, "", {toNorth, 0, 0}));
     toothGlass(m.part(-1.42f, 1.28f, bath.north, 1, 1, 1));
     drape(m.part(-2.254f, 0.614f, 5.75f, 1, 1, 1, "", {toEast, 0, 0}), 0.4f, 0.36f, 0.2f, 0.034f,
