@@ -603,11 +603,15 @@ void familyPicture(const Model& m) {
               darkWood(2.2f));
     for (float y : {0.0f, h - border})
         m.box(0, y, -border * 0.35f, w, border, border * 0.5f, darkWood(2.2f));
+    // Its glass has broken.
     Dice dice(8);
     const Vec hit{w * 0.16f, h * 0.6f, -border * 0.06f};
-    for (int i = 0; i < 7; ++i)
-        m.rod(hit, {dice(-0.4f, 0.4f) * w, h * dice(0.1f, 0.9f), hit.z}, w * 0.0018f,
-              paint({0.8f, 0.85f, 0.85f}, 0.9f));
+    for (int i = 0; i < 7; ++i) {
+        const Vec end{dice(-0.4f, 0.4f) * w, h * dice(0.1f, 0.9f), hit.z},
+            bend{dice(-0.02f, 0.02f) * w, dice(-0.02f, 0.02f) * w, 0};
+        m.tube({hit, mix(hit, end, 0.4f) + bend, mix(hit, end, 0.7f) - bend, end}, w * 0.0014f,
+               paint({0.5f, 0.52f, 0.5f}, 0.9f), 0.2f);
+    }
 }
 
 // The emblem, or one of the four shards that it broke into.

@@ -335,14 +335,20 @@ Print parentsAndChild() {
         sitter(c, 150, 130, 84, cloth, face, Sitter::man);
         sitter(c, 330, 140, 80, {0.42, 0.35, 0.27}, face, Sitter::woman);
         sitter(c, 240, 250, 62, {0.30, 0.24, 0.18}, face, Sitter::child);
-        // With a nail, face by face.
+        // With a nail, face by face and eye by eye.
         Dice dice(6);
         for (const auto& [x, y, size] :
-             {std::array{150, 130, 40}, {330, 140, 38}, {240, 250, 30}}) {
-            for (int i = 0; i < 15; ++i)
-                c.line(x - size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
-                       x + size * dice(0.5f, 1.1f), y + size * dice(-0.9f, 0.9f),
-                       {0.86, 0.80, 0.68, 0.85}, 2.2);
+             {std::array{150, 130, 84}, {330, 140, 80}, {240, 250, 62}}) {
+            for (int i = 0; i < 44; ++i) {
+                const double turn = dice(-1.0f, 0.5f), reach = size * dice(0.06f, 0.2f),
+                             atX = x + size * ((i % 2 ? 0.14 : -0.14) + dice(-0.06f, 0.06f)),
+                             atY = y + size * dice(-0.13f, 0.17f), dx = std::cos(turn) * reach,
+                             dy = std::sin(turn) * reach;
+                c.gash(atX - dx + 0.7, atY - dy + 0.9, atX + dx + 0.7, atY + dy + 0.9, 2.2,
+                       {0.13, 0.09, 0.06, 0.8});
+                c.gash(atX - dx, atY - dy, atX + dx, atY + dy, dice(1, 2.6f),
+                       {0.88, 0.82, 0.70, 0.9});
+            }
         }
         c.stains(90, {0.25, 0.16, 0.08, 0.5}, 3);
         c.grain(0.16, 2);
@@ -1733,10 +1739,8 @@ Print eyes() {
             };
             smear(x - size, y, -size * 0.8, x + size, y - dice(-5, 5));
             smear(x + size * 0.95, y, size * 0.75, x - size * 0.9, y);
-            blur(c, x, y, size * 0.75, size * 0.8, {0.025, 0.022, 0.02, 0.75});
-            for (int turn = 0; turn < 3; ++turn)
-                smear(x - size * 0.2, y - size * 0.2, size * 0.25, x + size * 0.2, y + size * 0.1);
-            smear(x, y + size * 0.3, size * 0.3, x + dice(-4, 4), y + size * dice(1.1f, 1.9f));
+            for (double part : {0.75, 0.5})
+                blur(c, x, y, size * part, size * part, {0.025, 0.022, 0.02, 0.75});
         }
     });
 }

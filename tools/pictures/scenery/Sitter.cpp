@@ -161,8 +161,8 @@ void paintOut(Canvas& c, double x, double y, double size) {
             cairo_move_to(c.pen, x1, y1);
             cairo_curve_to(c.pen, x2, y2, x3, y3, x4, y4);
             cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
-            c.stroke({0.27 * tone * light, 0.25 * tone * light, 0.18 * tone * light, 0.9},
-                     0.018 * size);
+            c.stroke({0.13 * tone * light, 0.105 * tone * light, 0.08 * tone * light, 0.5},
+                     size * dice(0.004f, 0.014f));
         }
     }
     // A hand still holds on to a sleeve.

@@ -9,7 +9,7 @@ namespace scenery::prints {
 enum class Sitter { man, woman, child };
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
             Sitter who);
-// Covers one with broad strokes, thick and matt.
+// Covers one with broad dry strokes, through which a trace of the face still shows.
 void paintOut(Canvas& c, double x, double y, double size);
 
 }  // namespace scenery::prints
