@@ -78,33 +78,6 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region) {
     return render(scene, region, Film::item);
 }
 
-// The same for a child's hand that reaches around an arm from the right: its back, and four fingers
-// that bend at their knuckles and grow thin towards their tips.
-double handAt(double x, double y) {
-    const auto limb = [&](double x1, double y1, double x2, double y2, double r1, double r2) {
-        const double dx = x2 - x1, dy = y2 - y1,
-                     t = std::clamp(((x - x1) * dx + (y - y1) * dy) / (dx * dx + dy * dy), 0.0,
-                                    1.0),
-                     far = std::hypot(x - x1 - t * dx, y - y1 - t * dy) / std::lerp(r1, r2, t),
-                     round = 1 - far * far;
-        return std::lerp(r1, r2, t) * (round <= 0 ? round : std::sqrt(round));
-    };
-    double out = limb(-0.62, 1.06, -0.76, 1.04, 0.125, 0.115);
-    struct Finger {
-        double knuckle, bend, tip, reach;
-    };
-    constexpr Finger fingers[] = {{0.955, 0.930, 0.960, 0.93},
-                                  {1.015, 0.998, 1.030, 1},
-                                  {1.075, 1.068, 1.098, 0.96},
-                                  {1.130, 1.135, 1.158, 0.8}};
-    for (const Finger& f : fingers) {
-        const double bend = -0.80 - 0.13 * f.reach, tip = bend - 0.10 * f.reach;
-        out = std::max({out, limb(-0.79, f.knuckle, bend, f.bend, 0.042, 0.036),
-                        limb(bend, f.bend, tip, f.tip, 0.036, 0.025)});
-    }
-    return out;
-}
-
 }  // namespace
 
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
@@ -141,7 +114,7 @@ void paintOut(Canvas& c, double x, double y, double size) {
     constexpr int strokes = 30, bristles = 18;
     for (int i = 0; i < strokes; ++i) {
         const double v = -0.50 + 2.4 * (i * 7 % strokes) / strokes,  // not in a row
-            reach = (v < 0.5 ? 0.30 + 0.16 * std::cos(v * 3) : 0.44 + 0.42 * ease(0.5, 0.95, v)) *
+            reach = (v < 0.5 ? 0.30 + 0.16 * std::cos(v * 3) : 0.44 + 0.56 * ease(0.5, 0.95, v)) *
                     dice(0.85f, 1.1f),
                      aside = dice(-0.08f, 0.08f),
                      slope = v < 0.5 ? dice(-0.5f, 0.1f) : dice(-0.75f, -0.3f),
@@ -161,22 +134,10 @@ void paintOut(Canvas& c, double x, double y, double size) {
             cairo_move_to(c.pen, x1, y1);
             cairo_curve_to(c.pen, x2, y2, x3, y3, x4, y4);
             cairo_set_line_cap(c.pen, CAIRO_LINE_CAP_ROUND);
-            c.stroke({0.13 * tone * light, 0.105 * tone * light, 0.08 * tone * light, 0.5},
+            c.stroke({0.13 * tone * light, 0.105 * tone * light, 0.08 * tone * light, 0.55},
                      size * dice(0.004f, 0.014f));
         }
     }
-    // A hand still holds on to a sleeve.
-    const double left = -1.16, top = 0.78, wide = 0.62, high = 0.56;
-    Canvas layer(static_cast<int>(wide * size), static_cast<int>(high * size));
-    layer.paint([&](double px, double py) {
-        const double u = px / size + left, v = py / size + top, out = handAt(u, v),
-                     light = 0.22 + 0.85 * lampOn(handAt, u, v),
-                     hidden = ease(-0.70, -0.62, u + 0.03 * std::sin(v * 60));
-        return Ink{0.66 * light, 0.47 * light, 0.35 * light,
-                   std::clamp(out * 40, 0.0, 1.0) * (1 - hidden)};
-    });
-    cairo_set_source_surface(c.pen, cairo_get_target(layer.pen), x + left * size, y + top * size);
-    cairo_paint(c.pen);
 }
 
 }  // namespace scenery::prints
