@@ -2,14 +2,11 @@
 
 #include "../camera/Noise.h"
 #include "../camera/Render.h"
-#include "../interface/Lamplight.h"
 #include "../interface/Sculpture.h"
 #include "Limbs.h"
 #include "Stuff.h"
 
 namespace scenery::prints {
-
-using namespace lamplight;
 
 namespace {
 
@@ -114,7 +111,8 @@ void paintOut(Canvas& c, double x, double y, double size) {
     constexpr int strokes = 30, bristles = 18;
     for (int i = 0; i < strokes; ++i) {
         const double v = -0.50 + 2.4 * (i * 7 % strokes) / strokes,  // not in a row
-            reach = (v < 0.5 ? 0.30 + 0.16 * std::cos(v * 3) : 0.44 + 0.56 * ease(0.5, 0.95, v)) *
+            reach = (v < 0.5 ? 0.30 + 0.16 * std::cos(v * 3)
+                             : 0.44 + 0.56 * smooth(0.5f, 0.95f, static_cast<float>(v))) *
                     dice(0.85f, 1.1f),
                      aside = dice(-0.08f, 0.08f),
                      slope = v < 0.5 ? dice(-0.5f, 0.1f) : dice(-0.75f, -0.3f),
