@@ -37,10 +37,11 @@ void wall(const Side& side, float shift = 0) {
     }
 }
 
-void shell(const Model& m, float end, float door) {
+// The eastern wall's paper is moved so that it is torn where remarks speak of it.
+void shell(const Model& m, float end, float door, float shift) {
     wall(sideOf(m, toSouth, end, west, east, {{door - 0.5f, 0, door + 0.5f, 2.1f}}), 53);
     wall(sideOf(m, toNorth, 0, west, east, {{-0.53f, 0, 0.53f, 2.07f}}));
-    wall(sideOf(m, toWest, east, 0, end), 47);  // still wears its paper
+    wall(sideOf(m, toWest, east, 0, end), shift);
     wall(sideOf(m, toEast, west, 0, end));
     layFloor(m, west, east, 0, end, carpet());
     layCeiling(m, west, east, 0, end, high, oldCeiling());
@@ -110,7 +111,7 @@ void draftStrip(const Model& m) {
 }
 
 void litHalf(const Model& m) {
-    shell(m, litEnd, litDoor);
+    shell(m, litEnd, litDoor, 28);
     // The telephone is turned a little: seen from afar its side would gleam white.
     put(m, {{"elevator", "", {0, 0, 0}, {1.25f, 2.3f, 0.08f}, toNorth},
             {"elevator button", "", {-0.92f, 1.05f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
@@ -152,7 +153,7 @@ void footprints(const Model& m) {
 
 // Nobody has lit a lamp here. What light there is comes out of the elevator, and from nowhere.
 void darkHalf(const Model& m) {
-    shell(m, darkEnd, darkDoor);
+    shell(m, darkEnd, darkDoor, 422);
     put(m, {{"elevator", "red, open", {0, 0, 0}, {1.25f, 2.3f, 0.08f}, toNorth},
             {"blind mirror", "", {east, 1.275f, 6.6f}, {0.6f, 0.75f, 0.04f}, toWest},
             {"mirror", "broken", {west, 1.2f, 11.2f}, {0.6f, 0.8f, 0.04f}, toEast}});
