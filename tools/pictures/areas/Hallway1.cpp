@@ -111,7 +111,7 @@ void draftStrip(const Model& m) {
 }
 
 void litHalf(const Model& m) {
-    shell(m, litEnd, litDoor, 28);
+    shell(m, litEnd, litDoor, 27.87f);
     // The telephone is turned a little: seen from afar its side would gleam white.
     put(m, {{"elevator", "", {0, 0, 0}, {1.25f, 2.3f, 0.08f}, toNorth},
             {"elevator button", "", {-0.92f, 1.05f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
