@@ -10,8 +10,6 @@ namespace scenery::prints {
 
 namespace {
 
-constexpr float pixels = 130;  // of a head
-
 void buildShirt(const Model& m) {
     const float tall = m.height;
     const auto front = [&](float wide, float low, float out, const Material& cloth) {
@@ -29,8 +27,8 @@ void buildShirt(const Model& m) {
     front(0.009f, 0.69f, 0.003f, stuff::paint({0.012f, 0.010f, 0.010f}));
 }
 
-// Somebody who sits in lamplight, with clear all around.
-Picture photographed(Sitter who, const Ink& robe, const Region& region) {
+// Somebody who sits in lamplight, with clear all around. Their head is so many pixels high.
+Picture photographed(Sitter who, const Ink& robe, const Region& region, float pixels) {
     constexpr float head = 0.215f;
     const bool isChild = who == Sitter::child;
     const float tall = isChild ? 1.15f : 1.75f, collar = 0.855f * tall;
@@ -69,6 +67,12 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region) {
                                                 0.036f};
     }
     const auto light = [](double value) { return static_cast<float>(value * value); };
+    // Of what hangs below the picture nothing is sewn.
+    const float lowest =
+        (collar + 0.13f - head * static_cast<float>(region.y + region.height - 360) / pixels) /
+            tall -
+        0.02f;
+    while (worn.rings[1].y < lowest) worn.rings.erase(worn.rings.begin());
     buildGown(body, worn, stuff::cloth({light(robe.red), light(robe.green), light(robe.blue)}));
     face.light(-0.7f, 0.6f, -0.9f, {3, 3, 3}, 0.2f);
     scene.prepare();
@@ -79,10 +83,13 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region) {
 
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
             Sitter who) {
-    Region region{340, 200, 600, 760};
-    const double canvasEnd = (cairo_image_surface_get_height(cairo_get_target(c.pen)) - y) / size;
-    region.height = std::min(region.height, static_cast<int>(canvasEnd * pixels) + 362 - region.y);
-    const Picture picture = photographed(who, robe, region);
+    // Paint is softer than a photograph.
+    const double pixels = 0.7 * size,
+                 canvasEnd = cairo_image_surface_get_height(cairo_get_target(c.pen));
+    const auto part = [&](double heads) { return static_cast<int>(heads * pixels); };
+    const Region region{640 - part(2.3), 360 - part(1.25), part(4.6),
+                        part(1.25 + std::min(4.6, (canvasEnd - y) / size)) + 2};
+    const Picture picture = photographed(who, robe, region, static_cast<float>(pixels));
     Canvas layer(picture.width, picture.height);
     layer.paint([&](double px, double py) {
         const uint8_t* pixel = picture.at(static_cast<int>(px), static_cast<int>(py));
