@@ -55,10 +55,12 @@ class Measured {
     const Distance& distance_;
 };
 
+// From four places around it, no two of which lie in a line with it.
 Vec steepest(const Distance& distance, const Vec& at, float step) {
-    const Vec x{step, 0, 0}, y{0, step, 0}, z{0, 0, step};
-    return normalized({distance(at + x) - distance(at - x), distance(at + y) - distance(at - y),
-                       distance(at + z) - distance(at - z)});
+    Vec sum;
+    for (const Vec& way : {Vec{1, -1, -1}, {-1, -1, 1}, {-1, 1, -1}, {1, 1, 1}})
+        sum += way * distance(at + way * (0.6f * step));
+    return normalized(sum);
 }
 
 }  // namespace
