@@ -86,14 +86,15 @@ prints::Print marks(float bloody) {
                     mix(most.y, least.y, static_cast<float>(py) / 1400), 0};
         const float fine = clouds(p.x * 300, p.y * 300, 1);
         if (bloody != 0) {
-            const float smear = clouds(p.x * 22 + 7 * bloody, p.y * 14) + 0.25f * (fine - 0.5f),
-                        run = clouds(p.x * 90 + 5 * bloody + 2 * clouds(p.y * 9, 3), p.y * 4, 2),
-                        soaked = 0.66f - 0.34f * smooth(0.09f, -0.13f, p.y),
-                        cover = std::max(smooth(soaked, soaked + 0.07f, smear),
-                                         smooth(0.55f, 0.59f, run) * smooth(0.24f, 0.10f, p.y)),
+            // Soaked at the fingers, smeared over the palm, and thick in what is hollow.
+            const float smear = clouds(p.x * 26 + 7 * bloody + 1.5f * clouds(p.y * 16, p.x * 16, 2),
+                                       p.y * 17) +
+                                0.25f * (fine - 0.5f),
+                        soaked = 0.62f - 0.42f * smooth(0.07f, -0.12f, p.y),
+                        cover = smooth(soaked, soaked + 0.10f, smear),
                         thick = smooth(0.3f, 0.7f, smear);
             if (cover > 0)
-                return Ink{mix(0.44f, 0.22f, thick), 0.03, 0.025, cover * mix(0.8f, 0.97f, thick)};
+                return Ink{mix(0.28f, 0.11f, thick), 0.008, 0.007, cover * mix(0.9f, 0.99f, thick)};
         }
         float flush = 0.6f * clouds(p.x * 45, p.y * 45);
         for (const auto& finger : fingers)
@@ -129,7 +130,7 @@ void build(const Model& m, float side, float bent, const Material& skin, bool is
         static const prints::Print clean = marks(0);
         marked.image = clean;
     }
-    if (isBloody) marked.image = marks(side), marked.shine = 0.55f;
+    if (isBloody) marked.image = marks(side), marked.shine = 0.26f;
     m.skin(flesh, marked);
 }
 
