@@ -111,6 +111,31 @@ void cuts(const Model& m) {
     }
 }
 
+// On the glass, before his mouth and around his hand, which has slid down it.
+prints::Print breath() {
+    static const prints::Print print = [] {
+        Canvas c(600, 600);
+        c.paint([](double px, double py) {
+            const float x = static_cast<float>(px) / 600, y = static_cast<float>(py) / 600,
+                        fine = clouds(x * 60, y * 60), torn = 0.35f * (clouds(x * 7, y * 7) - 0.5f);
+            const auto patch = [&](float atX, float atY, float wide, float high) {
+                return smooth(1, 0.25f, std::hypot((x - atX) / wide, (y - atY) / high) + torn);
+            };
+            float mist =
+                std::max(patch(0.39f, 0.47f, 0.2f, 0.14f), patch(0.64f, 0.5f, 0.25f, 0.4f));
+            for (const auto& [at, top] :
+                 {std::pair{0.595f, 0.30f}, {0.643f, 0.22f}, {0.683f, 0.27f}, {0.706f, 0.37f}}) {
+                const float aside = x - at - 0.6f * (0.5f - y) * (0.5f - y);
+                mist *= 1 - 0.9f * smooth(0.013f, 0.006f, std::abs(aside)) *
+                                smooth(top, top + 0.08f, y) * smooth(0.6f, 0.5f, y);
+            }
+            return Ink{0.62, 0.68, 0.74, 0.48 * mist * (0.75f + 0.5f * fine)};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
 // A robe, a hood with a mask in it, and a hand on the glass.
 void somebodyAtThePane(const Model& m) {
     constexpr float tall = 1.8f;
@@ -120,13 +145,14 @@ void somebodyAtThePane(const Model& m) {
     buildRobe(
         body,
         {Sleeve{{Vec{-0.098f, 0.782f, 0.005f}, {-0.140f, 0.630f, 0.02f}, {-0.146f, 0.475f, 0}}},
-         Sleeve{{shoulder, elbow, mix(elbow, wrist, 0.55f)}}},
+         Sleeve{{shoulder, elbow, mix(elbow, wrist, 0.8f)}}},
         cloth({0.022f, 0.024f, 0.03f}));
     buildWornMask(body, {0, 0.915f * tall, 0}, 0.125f * tall);
     const Vec at = wrist * tall;
     buildArm(body, shoulder * tall, elbow * tall,
              body.part(at.x, at.y, at.z, 0.205f, 0.205f, 0.205f, "", {0, 0, 176}), 1, 0,
              skin(0.8f));
+    m.panel(0.1f, 0.47f * m.height - 0.55f, 0.03f, 0.9f, 0.9f, stain(breath(), 0, 0.2f));
 }
 
 // Behind it there is neither garden nor street. Far out burns one small light.
