@@ -192,16 +192,9 @@ const Slide slides[] = {
     {"CUTSCENE_SANC_DOOR.jpg", plain, 0, "view 4056"},
 
     // The last walk's end.
-    {"CUTSCENE_CAROUSEL_ENDING_1.jpg", plain, 91,
-     "carousel halls: carousel horse 120,230,500,690; carousel horse 780,180,1160,640; figure "
-     "600,250,690,560"},
-    {"CUTSCENE_CAROUSEL_ENDING_2.jpg", plain, 91,
-     "carousel halls: carousel horse 60,190,480,710; carousel horse 800,140,1220,660; figure "
-     "570,190,710,660"},
-    {"CUTSCENE_CAROUSEL_ENDING_3.jpg", plain, 91,
-     "carousel halls: carousel horse -40,150,420,730; carousel horse 860,100,1320,680; figure, "
-     "near "
-     "520,130,760,900"},
+    {"CUTSCENE_CAROUSEL_ENDING_1.jpg", night, 0, "view 4377: figure 590,300,670,560"},
+    {"CUTSCENE_CAROUSEL_ENDING_2.jpg", night, 0, "view 4378: figure 568,198,712,716"},
+    {"CUTSCENE_CAROUSEL_ENDING_3.jpg", night, 0, "view 4378: figure, near 500,60,780,914"},
     {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 91, "carousel halls: figure, near 420,60,860,1380"},
     {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 92, "carousel halls: figure, near 180,120,1100,3180"},
 
