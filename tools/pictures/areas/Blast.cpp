@@ -19,7 +19,7 @@ constexpr Vec diskAt{-4.3f, 0, 8.48f};
 Picture outline() {
     Scene scene;
     scene.eye.height = 0.7f;
-    buildInto(Model{scene, {0, 0, 2.6f}, 0.42f, 1.3f, 0.35f, "shielding her eyes"}, "girl");
+    buildInto(Model{scene, {0, 0, 2.6f}, 0.42f, 1.3f, 0.35f}, "girl");
     scene.prepare();
     return render(scene, {420, 140, 440, 480}, Film::item);
 }
@@ -39,15 +39,14 @@ prints::Print shadow() {
         c.paint([&](double x, double y) {
             const float u = static_cast<float>(x) / 660, v = 1 - static_cast<float>(y) / 660,
                         torn = 7 * (clouds(u * 22, v * 22) - 0.5f);
-            // It leans, as the light came from the left, and is softer the further up it falls.
+            // It leans, as the light came from the left, and is broader and softer further up.
+            const float soft = 0.4f + 6 * v * v, wide = 0.82f + 0.35f * v, high = 1 + 0.12f * v;
             float dark = 0;
-            for (int i = 0; i < 25; ++i) {
-                const float soft = 0.4f + 1.3f * v;
-                dark += coverAt(530 * (u - 0.60f - 0.10f * v) + torn +
-                                    soft * static_cast<float>(i % 5 - 2),
-                                523 * v + soft * static_cast<float>(i / 5 - 2)) /
-                        25;
-            }
+            for (int i = 0; i < 49; ++i)
+                dark += coverAt(530 * (u - 0.60f - 0.10f * v) / wide + torn +
+                                    soft * static_cast<float>(i % 7 - 3),
+                                523 * v / high + soft * static_cast<float>(i / 7 - 3)) /
+                        49;
             const float far = std::hypot((u - 0.68f) / 0.66f, (v - 0.42f) / 0.62f) +
                               0.34f * (clouds(u * 3, v * 3, 5) - 0.5f);
             const float pale =

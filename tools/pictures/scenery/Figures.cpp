@@ -60,19 +60,15 @@ void girl(const Model& m) {
         buildLeg(m.part(side * h * 0.052f, 0, z, 0.1f, h * 0.27f, foot, "", {side * 7, 0, 0}),
                  -side, pale);
         const float bent = side < 0 ? 0.012f : 0;  // no arm hangs like the other
-        const bool isRaised = side > 0 && m.is("shielding her eyes");
-        const Vec shoulder{side * 0.080f, 0.698f, 0},
-            elbow =
-                isRaised ? Vec{0.185f, 0.655f, -0.06f} : Vec{side * 0.112f + bent, 0.565f, 0.012f},
-            wrist =
-                isRaised ? Vec{0.165f, 0.785f, -0.09f} : Vec{side * 0.120f - bent, 0.430f, -0.022f};
+        const Vec shoulder{side * 0.080f, 0.698f, 0}, elbow{side * 0.112f + bent, 0.565f, 0.012f},
+            wrist{side * 0.120f - bent, 0.430f, -0.022f};
         cut.sleeves[static_cast<size_t>(i)] = {
             {shoulder, mix(shoulder, elbow, 0.4f), mix(shoulder, elbow, 0.75f)}, 0.027f};
         const float length = 0.112f * h;
         const Model own = m.part(0, 0, z, 1, 1, 1);
         buildArm(own, shoulder * h, elbow * h,
                  own.part(wrist.x * h, wrist.y * h, wrist.z * h, length, length, length, "",
-                          isRaised ? Vec{0, 0, 176} : Vec{side * 78, 0, 0}),
+                          {side * 78, 0, 0}),
                  side, 0.3f, pale);
         if (side > 0)
             own.lathe((wrist + Vec{0, 0.006f, 0}) * h,
