@@ -39,7 +39,7 @@ Falling overLowered(const Vec&) {
             .rows = 100,
             .spread =
                 [](float u, float v) {  // thrown over him
-                    const float x = 1.7f * u - 1.06f, z = 1.2f * (v - 0.5f),
+                    const float x = 1.86f * u - 1.06f, z = 1.2f * (v - 0.5f),
                                 fold = sine(13 * u + 5 * v + 4 * clouds(u * 2, v * 2));
                     return Vec{x + 0.16f * z + 0.1f * (clouds(v * 4, 3) - 0.5f),
                                0.36f + 0.05f * fold,

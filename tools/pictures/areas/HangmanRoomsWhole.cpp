@@ -90,33 +90,9 @@ void gearWall(const Model& whole) {
     m.light(-w * 0.1f, h * 0.95f, 0.02f, Vec{0.5f, 0.34f, 0.16f} * h, 0.05f);
 }
 
-// It thins out where the earth drinks it.
-prints::Print spiltOil() {
-    static const prints::Print print = [] {
-        Canvas c(512, 512);
-        c.paint([](double px, double py) {
-            const auto x = static_cast<float>(px) / 256 - 1, y = 1 - static_cast<float>(py) / 256;
-            const float far = std::hypot(x, y) + 0.5f * (clouds(x * 1.6f + 4, y * 1.6f) - 0.5f) +
-                              0.05f * (clouds(x * 9, y * 9) - 0.5f);
-            const float film = smooth(0.50f, 0.68f, far), ripple = clouds(x * 2 + 7, y * 6);
-            const Vec oil = mix(Vec{0.15f, 0.12f, 0.10f}, Vec{0.31f, 0.25f, 0.17f}, film);
-            // The white room beyond the gate lies in it, and along its rim a lamp.
-            const float room = 0.42f * smooth(0.02f, 0.5f, y + 0.3f * (ripple - 0.5f)),
-                        rim = smooth(0.07f, 0, std::abs(far - 0.52f)),
-                        lamp = 0.7f * rim * smooth(0.15f, 0.5f, y);
-            const Vec color = mix(oil, Vec{0.62f, 0.63f, 0.58f}, std::max(room, lamp) * (1 - film));
-            return Ink{color.x, color.y, color.z, 0.97 * smooth(0.80f, 0.66f, far)};
-        });
-        return std::make_shared<const Picture>(c.picture());
-    }();
-    return print;
-}
-
 void underHisSheet(const Model& m) {
     if (m.scene.isCensored) return;
     buildInto(m.part(0.33f, 0, -0.95f, 1, 1, 1, "lowered", {toWest, 0, 0}), "hanged man");
-    m.part(-0.93f, 0.003f, -1.9f, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, 0.74f, 0.6f, stain(spiltOil(), 0.4f));
 }
 
 // He was the weight at the gate's rope.
