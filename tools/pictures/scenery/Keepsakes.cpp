@@ -296,26 +296,28 @@ void teddy(const Model& m) {
 // Of china, in her best dress. Something has run from her eyes.
 void doll(const Model& m) {
     using namespace sculpture;
-    const float h = m.height, z = m.depth * 0.35f, head = 0.32f * h;
+    const float h = m.height, z = m.depth * 0.35f, head = 0.32f * h, neck = 0.62f * h;
     const Material china = porcelain(0.95f), dress = cloth({0.33f, 0.27f, 0.24f}, 2),
                    lace = cloth({0.55f, 0.50f, 0.42f}, 3);
     const Vec middle{0, h * 0.775f, z - h * 0.01f};
-    buildMask(m, middle, head, china);
+    // As if she had heard something.
+    const Model listening = m.part(0, neck, 0, 1, 1, 1, "", {0, 0, 15}).part(0, -neck, 0, 1, 1, 1);
+    buildMask(listening, middle, head, china);
     for (const float side : {-1.0f, 1.0f}) {
         const Vec eye = middle + Vec{side * maskEye.x, maskEye.y, maskEye.z} * head;
-        m.ball(eye.x, eye.y, eye.z, 0.15f * head, 0.125f * head, 0.10f * head,
-               paint({0.010f, 0.009f, 0.010f}, 0.95f));
-        m.tube({eye + Vec{0, -0.060f, -0.045f} * head,
-                eye + Vec{side * 0.015f, -0.17f, -0.035f} * head,
-                eye + Vec{side * 0.01f, -0.36f, 0.015f} * head},
-               0.011f * head, blood(), 0.5f);
+        listening.ball(eye.x, eye.y, eye.z, 0.15f * head, 0.125f * head, 0.10f * head,
+                       paint({0.010f, 0.009f, 0.010f}, 0.95f));
+        listening.tube({eye + Vec{0, -0.060f, -0.045f} * head,
+                        eye + Vec{side * 0.015f, -0.17f, -0.035f} * head,
+                        eye + Vec{side * 0.01f, -0.36f, 0.015f} * head},
+                       0.011f * head, blood(), 0.5f);
     }
     // Painted lips, and curls of real hair.
-    m.ball(middle.x, middle.y - 0.238f * head, middle.z - 0.402f * head, 0.13f * head, 0.05f * head,
-           0.04f * head, paint({0.30f, 0.025f, 0.025f}, 0.6f));
+    listening.ball(middle.x, middle.y - 0.238f * head, middle.z - 0.402f * head, 0.13f * head,
+                   0.05f * head, 0.04f * head, paint({0.30f, 0.025f, 0.025f}, 0.6f));
     const Vec tone{0.055f, 0.030f, 0.018f};
-    m.ball(0, middle.y + 0.11f * head, z + 0.06f * head, 0.80f * head, 0.94f * head, 0.72f * head,
-           paint(tone * 0.5f, 0.2f));
+    listening.ball(0, middle.y + 0.11f * head, z + 0.06f * head, 0.80f * head, 0.94f * head,
+                   0.72f * head, paint(tone * 0.5f, 0.2f));
     for (int i = 0; i < 210; ++i) {
         const float turn = (static_cast<float>(i) / 210 + 0.002f * noiseAt(i, 1)) * 2 * pi,
                     c = cosine(turn), s = sine(turn), side = c < 0 ? -1.0f : 1.0f,
@@ -333,7 +335,7 @@ void doll(const Model& m) {
                             0.05f + 0.40f * deep + 0.035f * t * cosine(curl + 9 * t)});
         }
         for (Vec& place : path) place = Vec{0, middle.y, z} + place * head;
-        m.tube(path, 0.013f * head, paint(tone * (0.6f + noiseAt(i, 4)), 0.3f), 0.5f);
+        listening.tube(path, 0.013f * head, paint(tone * (0.6f + noiseAt(i, 4)), 0.3f), 0.5f);
     }
     const auto skirt = [&](float low, float high, float wide, float narrow, const Material& as,
                            int seed) {
@@ -353,13 +355,13 @@ void doll(const Model& m) {
     skirt(0.555f, 0.60f, 0.135f, 0.055f, lace, 5);
     for (const float side : {-1.0f, 1.0f}) {
         const Vec shoulder{side * h * 0.092f, h * 0.565f, z},
-            elbow{side * h * 0.165f, h * 0.45f, z - h * 0.03f},
-            wrist{side * h * 0.13f, h * 0.335f, z - h * 0.12f};
+            elbow{side * h * 0.155f, h * 0.435f, z - h * 0.02f},
+            wrist{side * h * 0.205f, h * 0.315f, z - h * 0.04f};
         m.ball(shoulder.x + side * 0.012f * h, shoulder.y, z, h * 0.10f, h * 0.10f, h * 0.10f,
                dress);
         buildArm(
             m, shoulder, elbow,
-            m.part(wrist.x, wrist.y, wrist.z, 0.1f * h, 0.1f * h, 0.1f * h, "", {side * 50, 0, 0}),
+            m.part(wrist.x, wrist.y, wrist.z, 0.1f * h, 0.1f * h, 0.1f * h, "", {side * 78, 0, 0}),
             side, 0.3f, china);
         const auto shoe = [=](const Vec& p) {
             return grown(limb(p, {side * h * 0.07f, h * 0.055f, z - h * 0.16f},
