@@ -71,6 +71,19 @@ prints::Print soot() {
     return print;
 }
 
+// A white H on blue.
+void hospitalSign(const Model& m) {
+    const float w = m.width, h = m.height, d = m.depth, glow = m.is("lit") ? 0.55f : 0;
+    const auto enamel = [=](const Vec& color) {
+        return Material{.color = color, .shine = 0.5f, .glow = glow};
+    };
+    const Material white = enamel({0.62f, 0.62f, 0.58f});
+    m.box(0, 0, 0, w, h, d, enamel({0.012f, 0.05f, 0.20f}));
+    for (const float side : {-1.0f, 1.0f})
+        m.box(side * 0.22f * w, 0.16f * h, -0.2f * d, 0.15f * w, 0.68f * h, d, white);
+    m.box(0, 0.43f * h, -0.2f * d, 0.3f * w, 0.14f * h, d, white);
+}
+
 struct Paint {
     Material body = paint({0.50f, 0.485f, 0.43f}, 0.52f),
              red = paint({0.34f, 0.022f, 0.018f}, 0.52f),
@@ -204,8 +217,7 @@ void flankOf(const Model& m, float side, const Paint& colors) {
     const float back = side * d * 0.18f;
     flank.box(back, 0.6f * h, -0.012f, 0.8f, 0.24f * h, 0.02f, black(2));
     flank.box(back, 0.615f * h, -0.016f, 0.74f, 0.21f * h, 0.02f, colors.pane);
-    for (const auto& [cw, ch] : {std::pair{0.54f, 0.17f}, {0.17f, 0.54f}})
-        flank.box(-back, 0.7f * h - ch / 2, -0.004f, cw, ch, 0.008f, colors.red);
+    buildInto(flank.part(-back, 0.7f * h - 0.25f, -0.004f, 0.5f, 0.5f, 0.008f), "hospital sign");
     flank.panel(0, 0.175f * h, -0.0075f, d - 0.16f, 0.42f * h, stain(splashed()));
     flank.box(0, 0.155f * h, -0.01f, d - 0.1f, 0.03f * h, 0.03f, steel(0.4f));
 }
@@ -228,9 +240,8 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
     leaf.box(0, h * 0.565f, -0.008f, w * 0.74f, h * 0.36f, 0.014f, rubber());
     leaf.box(0, h * 0.585f, -0.012f, w * 0.68f, h * 0.32f, 0.012f, colors.pane);
     leaf.box(0, h * 0.1f, -0.004f, w * 0.98f, h * 0.09f, 0.01f, colors.red);
-    const float s = w * 0.1f;
-    for (const auto& [cw, ch] : {std::pair{3 * s, s}, {s, 3 * s}})
-        leaf.box(0, h * 0.38f - ch / 2, -0.004f, cw, ch, 0.008f, colors.red);
+    const float sign = w * 0.3f;
+    buildInto(leaf.part(0, h * 0.38f - sign / 2, -0.004f, sign, sign, 0.008f), "hospital sign");
     if (side < 0) {
         const float grip = w * 0.4f;
         leaf.panel(grip * 0.92f, h * 0.36f, -0.0045f, w * 0.34f, h * 0.24f, stain(handled()));
@@ -396,6 +407,9 @@ void ambulance(const Model& m) {
 
 }  // namespace
 
-Things vehicles() { return {{"ambulance", {Thing::floor, {2.1f, 2.5f, 3.0f}, ambulance, 1.3f}}}; }
+Things vehicles() {
+    return {{"ambulance", {Thing::floor, {2.1f, 2.5f, 3.0f}, ambulance, 1.3f}},
+            {"hospital sign", {Thing::hangs, {0.5f, 0.5f, 0.01f}, hospitalSign}}};
+}
 
 }  // namespace scenery

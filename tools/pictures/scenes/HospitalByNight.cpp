@@ -5,6 +5,7 @@
 #include "../scenery/Places.h"
 #include "../scenery/Prints.h"
 #include "../scenery/Stuff.h"
+#include "../scenery/Things.h"
 #include "Scenes.h"
 
 using namespace scenery;
@@ -225,8 +226,7 @@ Picture hospitalByNight() {
     door.box(0, 3.6f, -2.6f, 5.6f, 0.3f, 2.7f, stone());
     for (float x : {-2.3f, 2.3f}) door.post(x, 0.5f, -2.3f, 0.16f, 3.1f, stone());
     door.panel(0, 0.5f, -0.03f, 2.4f, 2.9f, glowing({1, 0.70f, 0.34f}, 0.5f));
-    for (const auto& [w, h] : {std::pair{2.6f, 0.8f}, {0.8f, 2.6f}})
-        door.box(0, 17.4f - h / 2, -0.3f, w, h, 0.2f, glowing({0.75f, 0.018f, 0.012f}, 0.55f));
+    buildInto(door.part(0, 16, -0.3f, 2.8f, 2.8f, 0.2f, "lit"), "hospital sign");
     // The fire's light, that of the lamp, and the moon's.
     m.light(-12, 5, 21, Vec{1, 0.42f, 0.10f} * 150, 1.5f);
     m.light(-12, 1.5f, 28, Vec{1, 0.45f, 0.13f} * 22, 1);
