@@ -190,7 +190,7 @@ Print portrait(int who, bool hadChild) {
                                who == 1 ? Sitter::woman : Sitter::man);
                     }
                     if (hadChild) sitter(c, x, y, size, {0.50, 0.46, 0.38}, face, Sitter::child);
-                    varnish(c, static_cast<unsigned>(who) + 3);
+                    varnish(c, static_cast<unsigned>(who) + 7);
                     if (hadChild) paintOut(c, x, y, size);
                 });
 }

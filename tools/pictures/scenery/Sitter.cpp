@@ -10,23 +10,6 @@ namespace scenery::prints {
 
 namespace {
 
-void buildShirt(const Model& m) {
-    const float tall = m.height;
-    const auto front = [&](float wide, float low, float out, const Material& cloth) {
-        m.sheet(
-            8, 12,
-            [=](float u, float v) {
-                const float y = mix(low, 0.852f, v),
-                            deep = mix(0.096f, 0.058f, smooth(0.72f, 0.86f, y)),
-                            x = (2 * u - 1) * wide * (0.15f + 0.85f * v);
-                return Vec{x, y, -deep - out + 5 * x * x} * tall;
-            },
-            cloth);
-    };
-    front(0.034f, 0.70f, 0, stuff::cloth({0.42f, 0.38f, 0.30f}));
-    front(0.009f, 0.69f, 0.003f, stuff::paint({0.012f, 0.010f, 0.010f}));
-}
-
 // Somebody who sits in lamplight, with clear all around. Their head is so many pixels high.
 Picture photographed(Sitter who, const Ink& robe, const Region& region, float pixels) {
     constexpr float head = 0.215f;
@@ -37,7 +20,6 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region, float pi
         body = face.part(0, (isChild ? -0.125f : -0.14f) - collar, 0.01f, 1, tall, 1);
     isChild ? buildHead(face, head, 0) : buildGrownHead(face, head);
     if (who == Sitter::man) {
-        buildShirt(body);
         face.body(
             {-0.09f, -0.06f, -0.12f}, {0.09f, 0.14f, 0.11f}, 0.002f,
             [](const Vec& p) {
