@@ -73,15 +73,16 @@ prints::Print soot() {
 
 // A white H on blue.
 void hospitalSign(const Model& m) {
-    const float w = m.width, h = m.height, d = m.depth, glow = m.is("lit") ? 0.55f : 0;
+    const float w = m.width, h = m.height, d = m.depth, out = -0.01f - 0.2f * d,
+                glow = m.is("lit") ? 0.55f : 0;
     const auto enamel = [=](const Vec& color) {
         return Material{.color = color, .shine = 0.5f, .glow = glow};
     };
     const Material white = enamel({0.62f, 0.62f, 0.58f});
     m.box(0, 0, 0, w, h, d, enamel({0.012f, 0.05f, 0.20f}));
     for (const float side : {-1.0f, 1.0f})
-        m.box(side * 0.22f * w, 0.16f * h, -0.2f * d, 0.15f * w, 0.68f * h, d, white);
-    m.box(0, 0.43f * h, -0.2f * d, 0.3f * w, 0.14f * h, d, white);
+        m.box(side * 0.22f * w, 0.16f * h, out, 0.15f * w, 0.68f * h, d, white);
+    m.box(0, 0.43f * h, out, 0.3f * w, 0.14f * h, d, white);
 }
 
 struct Paint {
@@ -212,9 +213,9 @@ void driversCab(const Model& m, const Paint& colors) {
 
 void flankOf(const Model& m, float side, const Paint& colors) {
     const float h = m.height, d = m.depth;
-    const Model flank = m.part(side * m.width / 2, 0, d / 2, 1, 1, 1, "", {side * 90, 0, 0});
+    const Model flank = m.part(side * m.width / 2, 0, d / 2, 1, 1, 1, "", {side * -90, 0, 0});
     flank.box(0, 0.4f * h, -0.005f, d - 0.3f, 0.085f * h, 0.01f, colors.red);
-    const float back = side * d * 0.18f;
+    const float back = side * d * -0.18f;
     flank.box(back, 0.6f * h, -0.012f, 0.8f, 0.24f * h, 0.02f, black(2));
     flank.box(back, 0.615f * h, -0.016f, 0.74f, 0.21f * h, 0.02f, colors.pane);
     buildInto(flank.part(-back, 0.7f * h - 0.25f, -0.004f, 0.5f, 0.5f, 0.008f), "hospital sign");
