@@ -28,40 +28,49 @@ void knob(const Model& m, float x, float y, float size = 0.03f) {
     m.ball(x, y, -0.02f, size, size, size * 0.6f, brass(0.75f));
 }
 
-// Flowers and leaves above a wreath. Who looks too long sees a face.
-void scrolls(const Model& m, const Material& wood) {
+// How far a face stands out of its ground, in its own size, to the right of its middle and up. Its
+// brows weigh on flowers, and its mouth is torn to one side.
+float screaming(float x, float y) {
+    const float side = std::abs(x);
+    const auto ridge = [&](float x1, float y1, float x2, float y2, float wide) {
+        return bump(limb({side, y, 0}, {x1, y1, 0}, {x2, y2, 0}, 0, 0) / wide);
+    };
+    float out = 0.05f * std::sqrt(std::max(0.0f, 1 - power(std::hypot(x / 0.43f, y / 0.49f), 4)));
+    // Cheeks that have fallen in beneath their bones, and a chin.
+    out += 0.03f * ridge(0.22f, -0.04f, 0.35f, 0.05f, 0.1f) +
+           0.02f * ridge(0, -0.45f, 0.03f, -0.45f, 0.09f);
+    out -= 0.028f * ridge(0.29f, -0.13f, 0.25f, -0.33f, 0.12f);
+    const Vec eye{side - 0.2f, y - 0.12f, 0};
+    const float far = length(eye), turn = std::atan2(eye.y, eye.x);
+    out += 0.034f * bump((far - 0.09f) / 0.05f) * std::abs(cosine(4 * turn)) -
+           0.022f * bump(far / 0.16f);
+    // Brows, and furrows above them.
+    out += 0.06f * ridge(0.03f, 0.12f, 0.35f, 0.28f, 0.07f);
+    for (float fold : {0.0f, 0.07f})
+        out -= 0.012f * ridge(0, 0.24f + fold, 0.2f, 0.35f + fold, 0.02f);
+    out += 0.06f * ridge(0, 0.1f, 0, -0.05f, 0.055f) +
+           0.03f * ridge(0.045f, -0.06f, 0.05f, -0.06f, 0.045f);
+    out += 0.03f * ridge(0.1f, -0.05f, 0.2f, -0.32f, 0.04f);
+    const float torn = x - 0.3f * (y + 0.27f),
+                mouth = std::hypot(torn / 0.08f, (y + 0.28f) / 0.15f),
+                slit = std::hypot((eye.x + 0.4f * eye.y) / 0.055f, (eye.y - 0.4f * eye.x) / 0.034f);
+    out += 0.03f * bump((mouth - 1.2f) / 0.4f);
+    return out - 0.16f * smooth(1.25f, 0.8f, std::min(mouth, slit));
+}
+
+void face(const Model& m, const Material& material) {
     const float s = std::min(m.width, m.height * 0.8f), y = m.height / 2;
-    for (float side : {-1.0f, 1.0f}) {
-        const Vec eye{side * 0.2f * s, y + s * 0.12f, 0};
-        for (int petal = 0; petal < 7; ++petal) {
-            const float turn = static_cast<float>(petal) * 2 * pi / 7;
-            m.ball(eye.x + cosine(turn) * s * 0.085f, eye.y + sine(turn) * s * 0.085f, 0, s * 0.08f,
-                   s * 0.08f, s * 0.035f, wood);
-        }
-        m.rod(eye - Vec{0, 0, s * 0.016f}, eye, s * 0.034f, nothing());
-        // Leaves bend over them, and down to the wreath.
-        for (int i = 0; i < 3; ++i) {
-            const float out = 0.1f + 0.13f * static_cast<float>(i), up = 0.36f - 0.05f * out * 10;
-            m.tube({{0, y + s * 0.3f, 0},
-                    {side * s * out, y + s * (up + 0.1f), 0},
-                    {side * s * (out + 0.1f), y + s * (up - 0.02f), 0}},
-                   s * 0.034f, wood, 0.3f);
-        }
-        m.tube({{0, y + s * 0.26f, 0},
-                {side * s * 0.035f, y + s * 0.02f, 0},
-                {side * s * 0.1f, y - s * 0.06f, 0}},
-               s * 0.022f, wood, 1.5f);
-        m.tube({{side * s * 0.4f, y + s * 0.1f, 0},
-                {side * s * 0.36f, y - s * 0.2f, 0},
-                {side * s * 0.2f, y - s * 0.4f, 0}},
-               s * 0.036f, wood, 0.3f);
-    }
-    for (int i = 0; i < 14; ++i) {
-        const float turn = static_cast<float>(i) * 2 * pi / 14;
-        m.ball(cosine(turn) * s * 0.1f, y - s * 0.27f + sine(turn) * s * 0.14f, 0, s * 0.06f,
-               s * 0.075f, s * 0.035f, wood);
-    }
-    m.ball(0, y - s * 0.27f, 0, s * 0.15f, s * 0.23f, s * 0.012f, nothing());
+    m.sheet(
+        96, 112,
+        [=](float u, float v) {
+            const float a = 2 * u - 1, b = 2 * v - 1, x = 0.44f * a * std::sqrt(1 - b * b / 2),
+                        up = 0.5f * b * std::sqrt(1 - a * a / 2);
+            return Vec{x, up, 0.003f - screaming(x, up)} * s + Vec{0, y, 0};
+        },
+        material);
+    for (float x : {-0.2f, 0.2f})
+        m.panel(x * s, y + 0.06f * s, -0.006f * s, 0.14f * s, 0.12f * s, nothing());
+    m.panel(0, y - 0.44f * s, -0.006f * s, 0.28f * s, 0.32f * s, nothing());
 }
 
 // A raised rim around a field; the field is carved where there is room.
@@ -71,7 +80,7 @@ void panelled(const Model& m, const Material& wood, bool isCarved = true) {
     for (float x : {-1.0f, 1.0f}) m.box(x * (m.width - rim) / 2, 0, 0, rim, m.height, 0.012f, wood);
     for (float y : {0.0f, m.height - rim}) m.box(0, y, 0, m.width, rim, 0.012f, wood);
     if (isCarved && m.height > 0.2f)
-        scrolls(m.part(0, rim, 0.006f, m.width - 2 * rim, m.height - 2 * rim, 0.01f), wood);
+        face(m.part(0, rim, 0.006f, m.width - 2 * rim, m.height - 2 * rim, 0.01f), wood);
 }
 
 // A door whose hinge is at x = 0; it reaches to the given side.
@@ -635,7 +644,7 @@ void hearth(const Model& m) {
         hearthColumn(m.part(x, 0.04f, -out - 0.065f, 0.13f, high - 0.04f, 0.13f));
         // What it carries carries the mantelpiece.
         m.box(x, high, -out - 0.13f, side * 0.9f, top - 0.08f, 0.14f, marble(0.85f));
-        scrolls(m.part(x, high, -out - 0.13f, side * 0.9f, top - 0.1f, 0.1f), marble(0.9f));
+        face(m.part(x, high, -out - 0.13f, side * 0.9f, top - 0.1f, 0.1f), marble(0.9f));
     }
     m.box(0, high, -out, w, top - 0.08f, out, marble(0.8f));
     m.box(0, h - 0.09f, -out - 0.14f, w * 1.08f, 0.09f, out + 0.14f, marble(1.1f));
@@ -701,17 +710,7 @@ void emblem(const Model& m) {
 
 // Pale, and larger than any head. Things have been hung on it.
 void carvedMask(const Model& m) {
-    const float w = m.width, h = m.height;
-    // Flat up to its rim, so that all of the carving lies on it.
-    m.sheet(
-        48, 20,
-        [=](float u, float v) {
-            const float turn = u * 2 * pi;
-            return Vec{sine(turn) * v * w * 0.46f, h / 2 + cosine(turn) * v * h / 2,
-                       -0.06f * (1 - power(v, 8))};
-        },
-        paleWood(0.42f));
-    scrolls(m.part(0, 0.06f * h, -0.064f, 0.86f * w, 0.88f * h, 0.1f), paleWood(0.62f));
+    face(m.part(0, -0.14f * m.height, 0, 1.3f * m.width, 1.28f * m.height, 1), paleWood(0.55f));
 }
 
 // In a tub of stone, as tall as a man and a half; "dead" by night.
@@ -780,50 +779,6 @@ void palm(const Model& m) {
     }
 }
 
-// A board full of books. The one in the middle has a red back, and can be "pulled"; "plain" leaves
-// it out.
-void rowOfBooks(const Model& m) {
-    const float w = m.width, h = m.height, deep = 0.24f, thick = std::min(0.07f, w * 0.3f);
-    m.box(0, -0.03f, -deep, w + 0.06f, 0.03f, deep, carved(1.3f));
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * (w / 2 + 0.015f), 0, -deep, 0.03f, h, deep, carved());
-    auto book = [&](const Model& at, const Vec& color) {
-        at.box(0, 0, 0, at.width, at.height, at.depth, leather(color));
-        for (float band : {0.12f, 0.2f, 0.8f})
-            at.box(0, band * at.height, -0.002f, at.width * 1.02f, 0.006f, 0.01f, gold());
-    };
-    const bool isPulled = m.is("pulled"), isPlain = m.is("plain");
-    if (!isPlain)
-        book(m.part(0, 0, -deep * 0.9f - (isPulled ? 0.07f : 0), thick, h * 0.95f, deep * 0.85f),
-             {0.50f, 0.035f, 0.028f});
-    static constexpr Vec colors[] = {
-        {0.05f, 0.08f, 0.055f}, {0.12f, 0.075f, 0.035f}, {0.045f, 0.05f, 0.085f}};
-    Dice dice(whole(w * 100 + m.foot.y * 1000));
-    for (float side : {-1.0f, 1.0f}) {
-        for (float x = isPlain ? 0.0f : thick / 2 + 0.002f; x < w / 2 - 0.03f;) {
-            const float wide = std::min(dice(0.024f, 0.05f), w / 2 - x);
-            book(m.part(side * (x + wide / 2), 0, -deep * 0.86f, wide, h * dice(0.7f, 0.92f),
-                        deep * 0.8f),
-                 colors[dice.below(3)] * dice(0.6f, 1.2f));
-            x += wide + 0.002f;
-        }
-    }
-}
-
-// The book that matters stands in its very middle.
-void bookcase(const Model& m) {
-    const int above = std::max(0, whole(m.height / 0.68f));
-    const float high = m.height / static_cast<float>(2 * above + 1);
-    // Books stand nearer than the wall, so that they would be seen beside the place meant.
-    const float nearer = 0.22f / std::max(0.5f, m.foot.z);
-    const Vec shift{-m.foot.x * nearer, (m.scene.eye.height - m.foot.y - m.height / 2) * nearer, 0};
-    m.panel(0, 0, -0.004f, m.width, m.height, carved(0.6f));
-    for (int row = 0; row < 2 * above + 1; ++row)
-        rowOfBooks(m.part(shift.x, static_cast<float>(row) * high + 0.03f + shift.y, 0, m.width,
-                          high - 0.03f, 0.25f, row == above ? m.state : "plain"));
-    m.box(shift.x, m.height + shift.y, -0.28f, m.width + 0.12f, 0.05f, 0.28f, carved(1.3f));
-}
-
 // The key that has unlocked it stays in it.
 void doorLock(const Model& m, bool hasKey) {
     m.box(0, -0.045f, -0.012f, 0.045f, 0.09f, 0.012f, brass(0.8f));
@@ -884,7 +839,6 @@ Area atriumThings() {
                 {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},
                 {"pale mask", {Thing::hangs, {0.7f, 0.7f, 0.12f}, carvedMask, 1.5f}},
                 {"palm", {Thing::floor, {1.5f, 2.6f, 1.2f}, palm, 1.7f}},
-                {"bookcase", {Thing::hangs, {1.4f, 1.7f, 0.28f}, bookcase, 2.5f}},
                 {"shining door", {Thing::stands, {1.1f, 2.3f, 0.05f}, shiningDoor, 1.35f, "open"}},
             }};
 }

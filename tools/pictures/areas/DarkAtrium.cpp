@@ -226,12 +226,12 @@ void locked(const Model& m) {
 void coldHearth(const Model& m) {
     buildChimney(m, 0.5f);
     buildInto(hearthPlace(m, "cold"), "marble hearth");
-    buildInto(m.part(-8.32f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
-    m.rod({-8.30f, 1.279f, 1.080f}, {-8.235f, 1.281f, 1.080f}, 0.005f, steel(0.2f));
+    buildInto(m.part(-8.30f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
+    m.rod({-8.30f, 1.279f, 1.080f}, {-8.205f, 1.281f, 1.080f}, 0.005f, steel(0.2f));
 }
 // It hangs there by its bow, on a pin.
 void keyOnMask(const Model& m) {
-    const Model pin = m.part(-8.245f, 1.279f, 1.080f, 1, 1, 1, "", {toEast, 0, 0});
+    const Model pin = m.part(-8.215f, 1.279f, 1.080f, 1, 1, 1, "", {toEast, 0, 0});
     buildInto(
         pin.part(0, 0, 0, 1, 1, 1, "", {0, 0, -90}).part(0.066f, -0.045f, 0, 0.16f, 0.09f, 0.02f),
         "atriumDarkKey");
