@@ -2,6 +2,7 @@
 // sheets, and each corner has something that is seen from afar. By
 // day it is BrightAtrium.cpp.
 #include "../interface/Canvas.h"
+#include "../interface/Sculpture.h"
 #include "Areas.h"
 #include "AtriumHall.h"
 #include "UpperRooms.h"
@@ -44,11 +45,44 @@ Model placeOf(const Model& m, const Bookcase& at) {
     return m.part(at.x, at.floor, at.z, 1, 1, 1, "", {at.looks, 0, 0});
 }
 
+// A back of worn leather: dull gold between its ribs, and dust from above.
+prints::Print spine(const Vec& color, int ribs) {
+    Canvas c(48, 200);
+    c.paint([&](double x, double y) {
+        const auto u = static_cast<float>(x / c.width), v = static_cast<float>(y / c.height);
+        const float old = clouds(u * 2 + 9 * color.x, v * 7), around = 2 * u - 1;
+        Vec ink = color * (0.55f + 0.9f * old) * (1 - 0.45f * around * around);
+        const float rib = part(v * static_cast<float>(ribs)) - 0.5f,
+                    off = rib / static_cast<float>(ribs);
+        ink = ink * (1 + 0.7f * sculpture::bump((off + 0.008f) / 0.014f) -
+                     0.5f * sculpture::bump((off - 0.012f) / 0.014f));
+        // Fingers have rubbed most of the gold away.
+        ink = mix(ink, {0.62f, 0.50f, 0.27f},
+                  sculpture::bump((std::abs(off) - 0.03f) / 0.008f) * smooth(0.35f, 0.6f, old));
+        const float bare =
+            smooth(0.6f, 0.75f, old + 0.35f * std::max(smooth(0.04f, 0, v), smooth(0.96f, 1, v)));
+        ink = mix(ink, {0.36f, 0.29f, 0.21f}, 0.5f * bare);
+        return Ink{ink.x, ink.y, ink.z};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+
+// By the middle of its foot; its back is round.
+void book(const Model& m, const Vec& color, const prints::Print& back) {
+    const float w = m.width, h = m.height, round = std::min(0.01f, 0.2f * w);
+    m.box(0, 0, round, w, h, m.depth, leather(color));
+    m.sheet(
+        6, 1,
+        [=](float u, float v) {
+            return Vec{(u - 0.5f) * w, v * h, round * 4 * (u - 0.5f) * (u - 0.5f)};
+        },
+        printed(back, 0.25f));
+}
+
 void redBook(const Model& m, const Bookcase& at, float out) {
-    const Model book = m.part(0, at.book - bookHigh / 2, 0.02f - out, bookWide, bookHigh, 0.2f);
-    book.box(0, 0, 0, bookWide, bookHigh, 0.2f, leather(Vec{0.62f, 0.035f, 0.028f} * at.tone));
-    for (float band : {0.12f, 0.2f, 0.8f})
-        book.box(0, band * bookHigh, -0.002f, bookWide * 1.02f, 0.008f, 0.01f, gold(1.4f));
+    static const prints::Print back = spine({0.52f, 0.09f, 0.07f}, 4);
+    book(m.part(0, at.book - bookHigh / 2, 0.02f - out, bookWide, bookHigh, 0.2f),
+         Vec{0.40f, 0.03f, 0.024f} * at.tone, back);
 }
 
 void bookcase(const Model& m, const Bookcase& at) {
@@ -62,21 +96,29 @@ void bookcase(const Model& m, const Bookcase& at) {
     stand.box(0, caseHigh - 0.02f, -0.04f, caseWide + 0.1f, 0.09f, 0.36f, carved(1.3f));
     static constexpr Vec colors[] = {
         {0.05f, 0.08f, 0.055f}, {0.12f, 0.075f, 0.035f}, {0.045f, 0.05f, 0.085f}};
+    static const prints::Print backs[] = {spine({0.215f, 0.265f, 0.225f}, 5),
+                                          spine({0.29f, 0.235f, 0.18f}, 3),
+                                          spine({0.195f, 0.22f, 0.285f}, 4)};
     Dice dice(whole(at.x * 10 + at.z * 100 + 500));
     const float lowest = std::fmod(at.book - bookHigh / 2 - 0.12f, shelf) + 0.12f;
     for (float y = lowest; y < caseHigh - 0.1f; y += shelf) {
         stand.box(0, y - 0.025f, 0.01f, caseWide - 0.06f, 0.025f, 0.27f, carved(1.2f));
         const bool hasRed = std::abs(y + bookHigh / 2 - at.book) < 0.05f;
         const float high = std::min(bookHigh, caseHigh - 0.04f - y);
+        // The last ones lean where a row isn't full.
+        const float full = dice(0.3f, 0.75f);
         for (float x = -0.55f; x < 0.53f;) {
-            const float wide = std::min(dice(0.026f, 0.055f), 0.555f - x), middle = x + wide / 2;
-            const Vec color = colors[dice.below(3)] * (dice(0.6f, 1.3f) * at.tone);
-            const float tall = high * dice(0.74f, 0.98f);
+            const float wide = std::min(dice(0.026f, 0.055f), 0.555f - x), middle = x + wide / 2,
+                        tall = high * dice(0.74f, 0.98f);
+            const int kind = dice.below(3);
             x += wide + 0.002f;
             if (hasRed && std::abs(middle) < (bookWide + wide) / 2) continue;
-            stand.box(middle, y, 0.03f, wide, tall, 0.2f, leather(color));
-            for (float band : {0.14f, 0.8f})
-                stand.panel(middle, y + band * tall, 0.028f, wide * 1.02f, 0.006f, gold());
+            const bool leans = x > full;
+            const Model place = leans ? stand.part(middle + 0.2f * tall, y, 0.03f + dice(0, 0.02f),
+                                                   1, 1, 1, "", {0, 0, 12})
+                                      : stand.part(middle, y, 0.03f + dice(0, 0.012f), 1, 1, 1);
+            book(place.part(0, 0, 0, wide, tall, 0.2f), colors[kind] * at.tone, backs[kind]);
+            if (leans) break;
         }
         if (hasRed) redBook(stand, at, 0);
     }
