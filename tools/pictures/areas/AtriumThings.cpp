@@ -462,21 +462,24 @@ prints::Print soaked() {
     return drawn;
 }
 
-// Where a quarter of a trunk has been sawn off: its years, from its heart up to the bark, and
-// cracks across them.
+// Where a trunk of so many quarters has been sawn off: its years, from its heart up to the bark,
+// and cracks across them.
+template <int quarters>
 prints::Print years() {
     static const prints::Print drawn = [] {
-        Canvas c(160, 256);
+        Canvas c(160 * quarters, 256);
         c.paint([&](double x, double y) {
-            const float turn = static_cast<float>(x / c.width),
-                        out = 1 - static_cast<float>(y / c.height),
-                        year = part(11 * out + 1.3f * clouds(turn * 1.3f, out * 2)),
-                        crack =
-                            smooth(0.03f, 0.01f, std::abs(turn - 0.3f - 0.5f * clouds(out, 1))) *
-                            smooth(0.96f, 0.5f, out),
-                        sawn = clouds(turn * out * 14 + out * 3, out * 2),
-                        tone = (0.82f + 0.3f * sawn) * (1 - 0.4f * year * year) *
-                               (1 - 0.7f * crack) * (1 - 0.6f * smooth(0.90f, 0.95f, out));
+            const auto turn = static_cast<float>(x / 160);
+            const float out = 1 - static_cast<float>(y / c.height),
+                        px = out * cosine(turn * pi / 2), py = out * sine(turn * pi / 2),
+                        year = part((quarters > 1 ? 21 : 11) * out +
+                                    1.3f * clouds(px * 1.5f + 2, py * 1.5f)),
+                        split = std::abs(part(turn) - 0.3f - 0.5f * clouds(out, 1, whole(turn))),
+                        crack = smooth(0.03f, 0.01f, split) * smooth(0.96f, 0.5f, out),
+                        sawn = clouds(px * 14, py * 2 + 3),
+                        tone = (quarters > 1 ? 0.74f : 1.0f) * (0.82f + 0.3f * sawn) *
+                               (1 - 0.4f * year * year) * (1 - 0.7f * crack) *
+                               (1 - 0.6f * smooth(0.90f, 0.95f, out));
             return Ink{0.80f * tone, 0.64f * tone, 0.45f * tone};
         });
         return std::make_shared<Picture>(c.picture());
@@ -531,8 +534,36 @@ void splitLog(const Model& m) {
                 return mix(edge, Vec{0, sine(turn) * r - r / 2, cosine(turn) * r}, v) +
                        Vec{side * w, 0, 0};
             },
-            isCharred ? split : printed(years(), 0));
+            isCharred ? split : printed(years<1>(), 0));
     }
+}
+
+// A piece of a trunk that stands on one of its ends, sawn off by hand; "old" ones have greyed.
+void roundOfWood(const Model& m) {
+    const float r = m.width / 2, h = m.height, root = m.is("old") ? 0.22f : 0.06f;
+    const int other = m.is("old") ? 1 : 5;
+    const auto outline = [=](float turn, float y) {
+        const float x = cosine(turn), z = sine(turn),
+                    bulge = clouds(1.1f * x + 7, 1.1f * z + 0.5f * y, other) - 0.5f;
+        return r * (0.93f + 0.35f * bulge + root * power(1 - y, 3) * (1 + 3 * bulge));
+    };
+    m.sheet(150, 40,
+            [=](float u, float v) {
+                const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn),
+                            ridge = std::abs(2 * clouds(9 * c + 0.8f * v, 9 * s + 20, other) - 1),
+                            torn = std::abs(2 * clouds(4 * c + 3 * v, 4 * s + 7 * v, other) - 1),
+                            bark = std::min(0.3f, 0.7f * ridge + 0.4f * torn),
+                            out = outline(turn, v) * (0.98f + 0.3f * bark * smooth(1, 0.93f, v));
+                return Vec{c * out, v * h, s * out};
+            },
+            {{0.085f, 0.058f, 0.04f}, Pattern::earth, 0.5f});
+    m.sheet(
+        64, 8,
+        [=](float u, float v) {
+            const float turn = u * 2 * pi, out = v * outline(turn, 1);
+            return Vec{cosine(turn) * out, h + 0.002f, sine(turn) * out};
+        },
+        printed(years<4>(), 0));
 }
 
 // What is left within a rim when something has been knocked out of a stone.
@@ -835,6 +866,7 @@ Area atriumThings() {
                 {"great clock", {Thing::hangs, {1.1f, 1.4f, 0.12f}, greatClock, 1.2f}},
                 {"clock keypad", {Thing::hangs, {0.2f, 0.34f, 0.03f}, clockKeypad, 1.4f}},
                 {"marble hearth", {Thing::stands, {2.3f, 1.7f, 0.4f}, hearth, 1.5f, ""}},
+                {"round of wood", {Thing::floor, {0.5f, 0.66f, 0.5f}, roundOfWood}},
                 {"split log", {Thing::held, {0.66f, 0.13f, 0.13f}, splitLog}},
                 {"carved emblem", {Thing::hangs, {0.9f, 0.9f, 0.05f}, emblem}},
                 {"pale mask", {Thing::hangs, {0.7f, 0.7f, 0.12f}, carvedMask, 1.5f}},

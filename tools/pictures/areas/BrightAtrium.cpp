@@ -600,21 +600,11 @@ void lit(const Model& m) {
     dial.ring({0, 0.15f, -0.018f}, {0, 0, 1}, 0.13f, 0.009f, glowing({1, 0.4f, 0.06f}, 0.9f));
 }
 
-// A piece of a trunk that stands on one of its ends; its upper one greys with the years.
-void roundOfWood(const Model& m, float r, float high, float tone) {
-    m.lathe({0, 0, 0}, {{r * 1.1f, 0}, {r * 1.02f, 0.2f * high}, {r, high}},
-            {Vec{0.20f, 0.125f, 0.07f} * tone, Pattern::earth});
-    m.rod({0, high - 0.01f, 0}, {0, high + 0.004f, 0}, r * 0.995f, paleWood(tone));
-    for (int year = 1; year < 7; ++year)
-        m.ring({0.04f * r, high + 0.003f, 0.04f * r}, {0, 1, 0},
-               r * 0.13f * static_cast<float>(year), 0.009f * r, paleWood(0.5f * tone));
-}
-
 // On a trunk stands wood to be split, until it is "chopped", and then "taken".
 void choppingPlace(const Model& m) {
     constexpr float top = 0.66f, r = 0.1f, high = 0.2f;
     const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
-    roundOfWood(trunk, 0.25f, top, 0.75f);
+    buildInto(trunk.part(0, 0, 0, 0.5f, top, 0.5f, "old"), "round of wood");
     const Model above = trunk.part(0, top + 0.004f, 0, 1, 1, 1);
     // What the axe has left.
     for (const auto& [x, z, turn] :
@@ -633,7 +623,7 @@ void choppingPlace(const Model& m) {
                                                {-0.12f, -0.01f, 96.0f, -45.0f}})
             buildInto(above.part(x, 0.36f * r, z, high, r, r, "", {turn, side, 0}), "split log");
     } else {
-        roundOfWood(above, r, high, 1.1f);
+        buildInto(above.part(0, 0, 0, 2 * r, high, 2 * r, "fresh"), "round of wood");
     }
 }
 
