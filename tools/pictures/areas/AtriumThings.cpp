@@ -322,22 +322,47 @@ Falling overHead(const Vec& size) {
 }
 void coveredThing(const Model& m) { letFall(m, overHead, linen()); }
 
+// Of bone, yellow from fingers.
+prints::Print clockKeys() {
+    static const prints::Print drawn = [] {
+        Canvas c(300, 400);
+        for (int key = 0; key < 11; ++key) {
+            if (key == 9) continue;
+            const double x = 50 + 100 * (key % 3), y = 50 + 100 * (key / 3);
+            c.circle(x, y, 38);
+            c.fill({0.74, 0.67, 0.52});
+            c.circle(x, y, 27);
+            c.fill({0.79, 0.73, 0.59});
+            c.text(std::to_string((key + 1) % 11), x, y + 3, 44, {0.10, 0.07, 0.05});
+        }
+        c.stains(60, {0.16, 0.09, 0.04, 0.4}, 3);
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return drawn;
+}
+
 // It wants to know what time it is. A lamp lights for each number: "one lit" to "four lit".
 void clockKeypad(const Model& m) {
-    static const char* const labels[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "", "0", ""};
-    const float w = m.width, h = m.height;
-    m.box(0, -0.03f * h, -0.02f, w * 1.1f, h * 1.06f, 0.02f, carved(1.1f));
-    m.box(0, 0, -0.03f, w, h, 0.02f, brass(0.6f));
-    m.panel(0, 0.01f * h, -0.032f, w * 0.98f, h * 0.73f, printed(prints::keys(labels, 3, 4), 0.3f));
+    const float w = m.width, h = m.height, row = 0.1655f * h;
+    m.box(0, -0.04f * h, -0.01f, w * 1.14f, h * 1.08f, 0.06f, carved(1.1f));
+    m.box(0, 0, -0.02f, w, h, 0.02f, brass(0.42f));
+    m.panel(0, 0, -0.022f, w * 0.96f, 4 * row, stain(clockKeys(), 0.45f));
+    for (int key = 0; key < 11; ++key)
+        if (key != 9)
+            m.ring({static_cast<float>(key % 3 - 1) * 0.32f * w,
+                    (3.5f - static_cast<float>(key / 3)) * row, -0.023f},
+                   {0, 0, 1}, 0.126f * w, 0.012f * w, brass(0.6f));
     const int lit = m.is("four lit")    ? 4
                     : m.is("three lit") ? 3
                     : m.is("two lit")   ? 2
                     : m.is("one lit")   ? 1
                                         : 0;
-    for (int i = 0; i < 4; ++i)
-        m.ball((static_cast<float>(i) - 1.5f) * w * 0.23f, h * 0.86f, -0.03f, w * 0.13f, w * 0.13f,
-               w * 0.08f,
+    for (int i = 0; i < 4; ++i) {
+        const float x = (static_cast<float>(i) - 1.5f) * w * 0.23f;
+        m.ball(x, h * 0.84f, -0.02f, w * 0.13f, w * 0.13f, w * 0.08f,
                i < lit ? glowing({1.0f, 0.42f, 0.08f}, 0.6f) : glass({0.12f, 0.06f, 0.03f}, 0.1f));
+        m.ring({x, h * 0.84f, -0.022f}, {0, 0, 1}, w * 0.07f, w * 0.01f, brass(0.6f));
+    }
 }
 
 // A button of brass, let into carved wood.

@@ -394,8 +394,8 @@ void clockNumbers(const Model& m) {
 
 // On the tongue, where by day a switch lies. Lamps light beside it: "one lit" to "four lit".
 Model keypad(const Model& m, float out = 0) {
-    return m.part(6.55f + out, upstairs + 0.927f, tongue + 0.008f, 0.25f, 0.425f, 0.03f, m.state,
-                  {toEast, 0, 0});
+    return m.part(6.71f + out, upstairs + 1.042f, tongue + 0.008f, 0.22f, 0.37f, 0.03f, m.state,
+                  {toEast, 45, 0});
 }
 void litKeypad(const Model& m) { buildInto(keypad(m, 0.001f), "clock keypad"); }
 
@@ -413,16 +413,16 @@ void upperFloor(const Model& m) {
         m.box(east - 0.2f, upstairs, tongue + side - 0.2f, 0.4f, high - upstairs, 0.4f,
               marble(0.9f));
     // The seam of its marble looks away from who stands before it.
-    m.part(6.5f, upstairs, tongue, 1, 1, 1, "", {toNorth, 0, 0})
+    m.part(6.56f, upstairs, tongue, 1, 1, 1, "", {toNorth, 0, 0})
         .lathe({},
                {{0.19f, 0},
                 {0.19f, 0.04f},
                 {0.15f, 0.04f},
                 {0.14f, 0.08f},
                 {0.07f, 0.08f},
-                {0.055f, 0.84f},
-                {0.08f, 0.84f},
-                {0.095f, 0.92f}},
+                {0.055f, 1.0f},
+                {0.08f, 1.0f},
+                {0.095f, 1.1f}},
                marble());
     buildInto(keypad(m), "clock keypad");
 }
