@@ -260,8 +260,9 @@ Falling overChair(const Vec& size) {
                 return std::min(
                     {p.y, block(p, {0, 0.2f * h, 0.5f * d}, {0.4f * w, 0.2f * h, 0.4f * d}, 0.05f),
                      block(p, {0, 0.45f * h, 0.86f * d}, {0.37f * w, 0.45f * h, 0.06f}, 0.055f),
-                     limb(p, {-0.16f * w, 0.9f * h, 0.86f * d}, {0.16f * w, 0.9f * h, 0.86f * d},
-                          0.1f * h, 0.1f * h),
+                     // Its posts end in knobs, so that one sees what it is.
+                     limb(side, {0.36f * w, 0.5f * h, 0.86f * d}, {0.36f * w, 0.97f * h, 0.88f * d},
+                          0.03f, 0.035f),
                      limb(side, {0.4f * w, 0.56f * h, 0.14f * d}, {0.4f * w, 0.58f * h, 0.85f * d},
                           0.05f, 0.05f)});
             },

@@ -281,7 +281,7 @@ prints::Print shadowOfAChild() {
                                   limb(side, {0.065f, 0.7f, 0}, {0.135f, 0.4f, 0}, 0.026f, 0.017f),
                                   0.02f),
                         head = grown(egg(p, {0.008f, 0.86f, 0}, {0.068f, 0.086f, 1}),
-                                     limb(p, {0, 0.85f, 0}, {0, 0.7f, 0}, 0.07f, 0.075f), 0.03f),
+                                     limb(p, {0, 0.85f, 0}, {0, 0.73f, 0}, 0.064f, 0.055f), 0.03f),
                         legs = limb(side, {0.045f, 0.3f, 0}, {0.05f, 0, 0}, 0.024f, 0.02f),
                         // The further from its feet, the softer.
                 soft = mix(0.006f, 0.022f, up);
