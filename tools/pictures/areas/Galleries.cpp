@@ -231,18 +231,11 @@ void floorSwitch(const Model& m) {
     m.rod({0, 0, z}, {0, down + 0.006f, z}, r * 0.93f, brass(0.9f));
     m.ring({0, 0.012f, z}, {0, 1, 0}, r * 1.02f, r * 0.05f, brass(0.6f));
     // Many feet have stood on it, and looked into the hall.
-    for (float side : {-0.2f, 0.2f}) {
-        const Model sole = m.part(0, down + 0.007f, z + side * r, 1, 1, 1, "", {0, 90, 0});
-        for (const auto& [x, size, wide] :
-             {std::tuple{-0.24f, 0.42f, 0.135f}, {0.42f, 0.2f, 0.11f}}) {
-            std::vector<Flat> edge;
-            for (int i = 0; i < 16; ++i) {
-                const float turn = static_cast<float>(i) * pi / 8;
-                edge.push_back({cosine(turn) * size * r, sine(turn) * wide * r});
-            }
-            sole.plate({x * r, 0, 0}, edge, 0.002f, brass(0.3f));
-        }
-    }
+    static const prints::Print soles = prints::bareSoles({0.20f, 0.14f, 0.08f}, 0.85f, 0.3f);
+    const float size = 1.5f * r;
+    m.part(0, down + 0.008f, z, 1, 1, 1, "", {toEast, 0, 0})
+        .part(0, 0, -size / 2, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, size, size, stain(soles, 0.3f));
 }
 
 void balustrade(const Model& m) {

@@ -291,25 +291,7 @@ void mirrorOfBathroom(const Model& m) {
 
 // In the water that was left in it are two clean places, as wide as feet.
 void tubWithWater(const Model& m) {
-    static const prints::Print soles = [] {
-        struct Blot {  // from the middle between both feet
-            float x, y, wide, tall;
-        };
-        constexpr Blot foot[] = {{52, 208, 24, 32}, {58, 150, 20, 48}, {54, 98, 34, 36},
-                                 {30, 44, 10, 14},  {48, 42, 8, 10},   {62, 47, 7, 9},
-                                 {75, 54, 7, 8},    {87, 63, 6, 7}};
-        Canvas c(260, 260);
-        c.paint([&](double x, double y) {
-            // The water blurs their edges.
-            float far = 9;
-            for (const Blot& b : foot)
-                far =
-                    std::min(far, std::hypot((std::abs(static_cast<float>(x) - 130) - b.x) / b.wide,
-                                             (static_cast<float>(y) - b.y) / b.tall));
-            return Ink{0.55, 0.58, 0.48, 0.6 * smooth(1.4f, 0.5f, far)};
-        });
-        return std::make_shared<const Picture>(c.picture());
-    }();
+    static const prints::Print soles = prints::bareSoles({0.55f, 0.58f, 0.48f}, 0.6f, 0.9f);
     const Model tub = m.part(-2.25f, 0, 6.075f, 1.65f, 0.6f, 0.75f, "empty", {toEast, 0, 0});
     buildInto(tub, "bath");
     const float level = 0.47f;

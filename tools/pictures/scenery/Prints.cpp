@@ -1531,6 +1531,28 @@ Print handprint(const Vec& color, bool runs) {
     });
 }
 
+Print bareSoles(const Vec& color, float cover, float soft) {
+    struct Blot {  // from the middle between both feet
+        float x, y, wide, tall;
+    };
+    constexpr Blot foot[] = {{52, 208, 24, 32}, {58, 150, 20, 48}, {54, 98, 34, 36},
+                             {30, 44, 10, 14},  {48, 42, 8, 10},   {62, 47, 7, 9},
+                             {75, 54, 7, 8},    {87, 63, 6, 7}};
+    Canvas c(260, 260);
+    c.paint([&](double x, double y) {
+        float far = 9;
+        for (const Blot& b : foot)
+            far =
+                sculpture::grown(far,
+                                 std::hypot((std::abs(static_cast<float>(x) - 130) - b.x) / b.wide,
+                                            (static_cast<float>(y) - b.y) / b.tall),
+                                 0.7f);
+        return Ink{color.x, color.y, color.z,
+                   cover * smooth(0.95f + soft / 2, 0.95f - soft / 2, far)};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+
 Print bloodyHand() { return handprint({0.26f, 0.010f, 0.008f}, true); }
 
 Print splatter(int which) {

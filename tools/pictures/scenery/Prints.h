@@ -64,6 +64,8 @@ Print flames(int which);
 Print candleFlame();
 Print lightBeneathADoor();
 Print handprint(const Vec& color, bool runs);
+// Of two feet, seen from above; how much they cover, and how soft their edges are.
+Print bareSoles(const Vec& color, float cover, float soft);
 Print bloodyHand();
 Print splatter(int which);
 Print glaze();         // of a basin, around it and from its drain outwards
