@@ -183,6 +183,20 @@ class Net {
     float apart_;  // which folds keep from each other
 };
 
+// Of what stands beside the picture or behind the eye only shadows and mirrors tell.
+bool isInPicture(const Model& m) {
+    constexpr int steps = 4;
+    constexpr float margin = 0.5f;
+    const auto part = [](int i) { return static_cast<float>(i) / steps; };
+    for (int x = 0; x <= steps; ++x) {
+        for (int z = 0; z <= steps; ++z) {
+            const Vec at = m.toScene({(part(x) - 0.5f) * m.width, 0, part(z) * m.depth});
+            if (std::abs(at.x) < 0.72f * at.z + margin) return true;
+        }
+    }
+    return false;
+}
+
 }  // namespace
 
 std::function<Vec(float, float)> laidOver(const std::function<Vec(float, float)>& flat,
@@ -216,12 +230,13 @@ std::function<Vec(float, float)> laidOver(const std::function<Vec(float, float)>
     };
 }
 
-Cloth::Cloth(const Falling& falling)
+Cloth::Cloth(const Falling& falling, bool isSeen)
     : columns(falling.columns / 2), rows(falling.rows / 2), isTube_(falling.isTube) {
     // First with few points, which soon find their place; then these with the finer folds between.
     Net coarse(falling, columns, rows, falling.spread);
-    coarse.fall(600);
+    coarse.fall(isSeen ? 600 : 150);
     points_ = std::move(coarse.points);
+    if (!isSeen) return;
     Net fine(falling, falling.columns, falling.rows, *this);
     fine.fall(130);
     columns = falling.columns;
@@ -252,24 +267,27 @@ Vec Cloth::operator()(float u, float v) const {
     return sum;
 }
 
-const Cloth& fallen(const Vec& size, Falling (*falling)(const Vec& size)) {
+const Cloth& fallen(const Model& m, Falling (*falling)(const Vec& size)) {
+    const Vec size{m.width, m.height, m.depth};
+    const bool isSeen = isInPicture(m);
     struct Kept {
         std::once_flag isFallen;
         std::unique_ptr<const Cloth> cloth;
     };
     static std::mutex guard;
-    static std::map<std::tuple<Falling (*)(const Vec&), float, float, float>, Kept> all;
+    static std::map<std::tuple<Falling (*)(const Vec&), float, float, float, bool>, Kept> all;
     Kept* kept = nullptr;
     {
         const std::lock_guard lock(guard);
-        kept = &all[{falling, size.x, size.y, size.z}];
+        kept = &all[{falling, size.x, size.y, size.z, isSeen}];
     }
-    std::call_once(kept->isFallen, [&] { kept->cloth = std::make_unique<Cloth>(falling(size)); });
+    std::call_once(kept->isFallen,
+                   [&] { kept->cloth = std::make_unique<Cloth>(falling(size), isSeen); });
     return *kept->cloth;
 }
 
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material) {
-    const Cloth& cloth = fallen({m.width, m.height, m.depth}, falling);
+    const Cloth& cloth = fallen(m, falling);
     // Close by, its folds are rounder than its net.
     m.sheet(2 * cloth.columns, 2 * cloth.rows, std::cref(cloth), material);
 }

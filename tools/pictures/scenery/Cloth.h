@@ -30,7 +30,7 @@ std::function<Vec(float u, float v)> laidOver(const std::function<Vec(float u, f
 
 class Cloth {
   public:
-    explicit Cloth(const Falling& falling);
+    Cloth(const Falling& falling, bool isSeen);  // else it falls only roughly
     Vec operator()(float u, float v) const;
 
     int columns, rows;
@@ -41,7 +41,7 @@ class Cloth {
 };
 
 // Cloth falls once a run for each size of a thing, so that all pictures show the same folds.
-const Cloth& fallen(const Vec& size, Falling (*falling)(const Vec& size));
+const Cloth& fallen(const Model& m, Falling (*falling)(const Vec& size));
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material);
 
 // Fills the model, with a seam around it: a pillow, or a `firm` mattress.

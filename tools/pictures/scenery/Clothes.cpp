@@ -114,7 +114,7 @@ Falling apron(const Vec& size) {
 }
 
 void sleeves(const Model& m, const Material& material) {
-    const Cloth& right = fallen({m.width, m.height, m.depth}, sleeve);
+    const Cloth& right = fallen(m, sleeve);
     for (float side : {-1.0f, 1.0f})
         m.sheet(
             right.columns, right.rows,
@@ -131,11 +131,12 @@ void hangCoat(const Model& m, const Material& wool, bool isButtoned) {
     const auto falling = isButtoned ? buttonedCoat : coat;
     letFall(m, falling, wool);
     sleeves(m, wool);
-    const Cloth& cloth = fallen({m.width, m.height, m.depth}, falling);
-    for (float v : buttons) {
-        const Vec at = cloth(0.95f, v);
-        if (isButtoned)
+    const Cloth& cloth = fallen(m, falling);
+    if (isButtoned) {
+        for (float v : buttons) {
+            const Vec at = cloth(0.95f, v);
             m.ball(at.x, at.y, at.z - 0.004f, 0.026f, 0.026f, 0.012f, stuff::brass(0.6f));
+        }
     }
     const auto above = [&](float u, float v, float high) {
         const Vec at = cloth(u, v);

@@ -241,7 +241,7 @@ void gurney(const Model& m) {
     letFall(m, overDead, cloth({0.44f, 0.44f, 0.395f}));
     if (m.scene.isCensored) return;
     // On the cloth's own grid, so that it lies on it everywhere.
-    const Cloth& sheet = fallen({w, m.height, d}, overDead);
+    const Cloth& sheet = fallen(m, overDead);
     m.sheet(
         56, 100,
         [&](float u, float v) {
