@@ -30,7 +30,7 @@ std::function<Vec(float u, float v)> laidOver(const std::function<Vec(float u, f
 
 class Cloth {
   public:
-    Cloth(const Falling& falling, bool isSeen);  // else it falls only roughly
+    explicit Cloth(const Falling& falling, bool isSeen = true);  // else it falls only roughly
     Vec operator()(float u, float v) const;
 
     int columns, rows;
