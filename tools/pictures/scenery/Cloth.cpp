@@ -183,20 +183,6 @@ class Net {
     float apart_;  // which folds keep from each other
 };
 
-// Of what stands beside the picture or behind the eye only shadows and mirrors tell.
-bool isInPicture(const Model& m) {
-    constexpr int steps = 4;
-    constexpr float margin = 0.5f;
-    const auto part = [](int i) { return static_cast<float>(i) / steps; };
-    for (int x = 0; x <= steps; ++x) {
-        for (int z = 0; z <= steps; ++z) {
-            const Vec at = m.toScene({(part(x) - 0.5f) * m.width, 0, part(z) * m.depth});
-            if (std::abs(at.x) < 0.72f * at.z + margin) return true;
-        }
-    }
-    return false;
-}
-
 }  // namespace
 
 std::function<Vec(float, float)> laidOver(const std::function<Vec(float, float)>& flat,
@@ -269,7 +255,7 @@ Vec Cloth::operator()(float u, float v) const {
 
 const Cloth& fallen(const Model& m, Falling (*falling)(const Vec& size)) {
     const Vec size{m.width, m.height, m.depth};
-    const bool isSeen = isInPicture(m);
+    const bool isSeen = m.isInPicture();
     struct Kept {
         std::once_flag isFallen;
         std::unique_ptr<const Cloth> cloth;

@@ -54,6 +54,8 @@ void painting(const Model& m) {
     }
     frameOf(m, border, 0.035f, gold());
     m.ball(0, m.height - border * 0.3f, -0.05f, border * 2.2f, border, 0.03f, gold(1.2f));
+    if (!m.image && !m.isInPicture())  // portraits take long to paint
+        return m.panel(0, border, -0.012f, w, h, paint({0.03f, 0.022f, 0.014f}, 0.3f));
     const int sitter = m.is("man") ? 0 : m.is("woman") ? 1 : m.is("couple") ? 2 : -1;
     const Material canvas =
         printed(m.image         ? m.image

@@ -66,6 +66,19 @@ bool says(const std::string& state, const std::string& words) {
     return false;
 }
 
+bool Model::isInPicture() const {
+    constexpr int steps = 4;
+    constexpr float margin = 0.5f;
+    const auto part = [](int i) { return static_cast<float>(i) / steps; };
+    for (int x = 0; x <= steps; ++x) {
+        for (int z = 0; z <= steps; ++z) {
+            const Vec at = toScene({(part(x) - 0.5f) * width, 0, part(z) * depth});
+            if (std::abs(at.x) < 0.72f * at.z + margin) return true;
+        }
+    }
+    return false;
+}
+
 float Model::pixelAt(const Vec& from, const Vec& to, float around) const {
     const Vec eye{0, scene.eye.height, 0}, start = toScene(from) - eye,
                                            way = toScene(to) - eye - start;

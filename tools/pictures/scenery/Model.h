@@ -94,6 +94,8 @@ struct Model {
         return foot + right * place.x + up * place.y + away * place.z;
     }
     Vec wayToScene(const Vec& way) const { return right * way.x + up * way.y + away * way.z; }
+    // Of what stands beside the picture or behind the eye only shadows and mirrors tell.
+    bool isInPicture() const;
 
   private:
     // How wide a pixel is, in metres, where a thing along that line and so far around it comes
