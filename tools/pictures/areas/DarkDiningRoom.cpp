@@ -51,7 +51,8 @@ void crookedPicture(const Model& m) {
     // Its corners stay inside, however it hangs.
     const Model inner =
         m.part(0, m.height * 0.05f, 0, m.width * 0.96f, m.height * 0.9f, m.depth, m.state);
-    slidingPicture(inner, m.is("moved") ? 0.0f : -4.0f, prints::wholeFamily(), [&] {
+    const prints::Print family = m.isInPicture() ? prints::wholeFamily() : nullptr;
+    slidingPicture(inner, m.is("moved") ? 0.0f : -4.0f, family, [&] {
         inner.panel(-0.285f * m.width, 0, -0.003f, m.width * 0.4f, m.height * 0.9f,
                     stain(prints::heights()));
     });
