@@ -61,6 +61,17 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region, float pi
     return render(scene, region, Film::item);
 }
 
+// A drop's way down a cheek: it wavers and grows thin.
+void run(Canvas& c, double x, double y, double length, double wide, Dice& dice) {
+    constexpr int steps = 12;
+    for (int i = 0; i < steps; ++i) {
+        const double next = x + wide * dice(-0.7f, 0.7f), down = length / steps;
+        c.line(x, y, next, y + down, {0.02, 0.01, 0.01, 0.75},
+               wide * (1.1 - static_cast<double>(i) / steps) * dice(0.7f, 1.3f));
+        x = next, y += down;
+    }
+}
+
 }  // namespace
 
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
@@ -88,11 +99,10 @@ void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const I
     cairo_paint(c.pen);
     cairo_restore(c.pen);
     // Paint has run from the eyes.
-    for (double side : {-0.155, 0.155})
-        for (double more : {-0.03, 0.025})
-            c.line(x + (side + more) * size, y, x + (side * 1.05 + more) * size,
-                   y + size * (0.22 + 2.6 * std::abs(more + side * 0.06)), {0.02, 0.01, 0.01, 0.7},
-                   size * 0.016);
+    Dice dice(static_cast<uint32_t>(x + y));
+    for (const double eye : {-0.155, 0.155})
+        for (const double corner : {-0.035, 0.0, 0.03})
+            run(c, x + (eye + corner) * size, y, size * dice(0.10f, 0.46f), size * 0.011, dice);
 }
 
 void paintOut(Canvas& c, double x, double y, double size) {
