@@ -38,7 +38,12 @@ prints::Print pallor() {
                 length({std::max(0.0f, side - 0.021f), y - betweenLips - 3 * side * side, 0});
             color = mix(color, Vec{0.06f, 0.012f, 0.014f},
                         smooth(0.0022f, 0.0006f, slit) * smooth(0.024f, 0.017f, side));
-            color = color * mix(1, 0.1f, smooth(0.084f, 0.096f, y + 0.010f * (patch - 0.5f)));
+            // The hair grows from an uneven line, and fine strands lie before it.
+            const float way = std::atan2(x, 0.135f - y), strand = clouds(way * 110, y * 25, 6),
+                        line = y + 6 * x * x + 0.008f * (patch - 0.5f);
+            color = color * mix(1, 0.3f, smooth(0.020f, 0.070f, line));
+            color = mix(color, Vec{0.022f, 0.018f, 0.016f} * (0.5f + strand),
+                        smooth(0.060f, 0.082f, line + 0.040f * (strand - 0.5f)));
             return Ink{color.x, color.y, color.z};
         });
         return std::make_shared<const Picture>(c.picture());
@@ -50,6 +55,7 @@ prints::Print pallor() {
 constexpr Vec root{0, 0.008f, -0.045f};
 constexpr Vec small{0.88f, 0.80f, 0.80f};
 constexpr float narrow = 0.76f;  // the mouth, beside that
+constexpr float aslant = 0.007f;  // the jaw, when it is open
 
 // Where a child has what a grown-up has there. Its brow and its cheeks are round, its nose is
 // short, and its eyes are larger than they should be.
@@ -66,12 +72,16 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
     at += Vec{-0.28f * nose.x, 0.003f, 0.007f} * isNose;
     at += Vec{0.006f * side, 0, -0.004f} * smooth(0.040f, 0.005f, length(cheek));
     at += Vec{0, 0, -0.006f} * smooth(0.060f, 0.010f, length(brow));
-    at += Vec{0, 0.005f * mouth, 0.002f * (1 - mouth)} *
+    // A scream draws one corner up, and the jaw to one side.
+    const float crooked = 1 + 0.9f * smooth(-0.016f, 0.016f, rest.x);
+    at += Vec{0, 0.004f * mouth * crooked, 0.002f * (1 - mouth)} *
           (rest.y > betweenLips ? smooth(0.024f, 0.008f, length(lip)) : 0);
     at.x *= mix(1, narrow, smooth(0.045f, 0.020f, length(rest - Vec{0, betweenLips, -0.100f})));
     at.x *= mix(1, 0.88f, smooth(-0.095f, -0.125f, rest.y));
+    at.x -= aslant * mouth * smooth(-0.055f, -0.095f, place.y) * smooth(-0.02f, -0.05f, place.z);
     // Its ears lie close to the head, beneath the hair.
-    if (rest.y > -0.060f) at.x -= 0.8f * side * std::max(0.0f, std::abs(at.x) - 0.068f);
+    const float wide = mix(0.068f, 0.058f, smooth(-0.045f, -0.005f, rest.z));
+    if (rest.y > -0.060f) at.x -= 0.9f * side * std::max(0.0f, std::abs(at.x) - wide);
     // A gown lies on the shoulders.
     at.y -= 0.11f * smooth(0.045f, 0.135f, std::abs(rest.x)) * smooth(-0.11f, -0.15f, rest.y);
     return at;
@@ -113,20 +123,20 @@ void buildEye(const Model& m, float side) {
 
 // One row with its gum, in a horseshoe. `up` is the way from the gum to the teeth's edges.
 void buildTeeth(const Model& m, float up) {
-    constexpr int count = 14;
+    constexpr int count = 12;
     constexpr float wide = 0.0235f, deep = 0.036f, back = -0.063f;
     struct Tooth {
         Vec middle, across, half;
     };
     std::array<Tooth, count> teeth;
     for (int i = 0; i < count; ++i) {
-        const float turn = 0.215f * (static_cast<float>(i) - (count - 1) / 2.0f),
-                    tall = 0.0050f - 0.0010f * std::abs(turn) + 0.0014f * (noiseAt(i, 3) - 0.5f);
+        const float turn = 0.26f * (static_cast<float>(i) - (count - 1) / 2.0f),
+                    tall = 0.0052f - 0.0010f * std::abs(turn) + 0.0030f * (noiseAt(i, 3) - 0.5f);
         teeth[static_cast<size_t>(i)] = {
             {wide * sine(turn), betweenLips - 0.001f * up, back - deep * cosine(turn)},
             normalized(
                 Vec{wide * cosine(turn), 0.004f * (noiseAt(i, 4) - 0.5f), deep * sine(turn)}),
-            {0.0036f - 0.0005f * std::abs(turn), tall, 0.0026f}};
+            {0.0027f - 0.0004f * std::abs(turn), tall, 0.0026f}};
     }
     m.body(
         {-0.028f, betweenLips - 0.010f, -0.104f}, {0.028f, betweenLips + 0.010f, -0.055f}, 0.0006f,
@@ -142,7 +152,7 @@ void buildTeeth(const Model& m, float up) {
             }
             return nearest;
         },
-        stuff::paint({0.46f, 0.40f, 0.28f}, 0.5f));
+        {{0.27f, 0.21f, 0.12f}, Pattern::rust, 0.05f, 0.4f});
     m.body(
         {-0.032f, betweenLips - 0.014f, -0.106f}, {0.032f, betweenLips + 0.014f, -0.050f}, 0.0012f,
         [&](const Vec& p) {
@@ -183,7 +193,7 @@ void buildHead(const Model& m, float size, float mouth) {
     buildTeeth(face, -1);
     Model jaw = face;
     const Vec foot = onJaw({}, mouth);
-    jaw.foot = face.toScene(foot);
+    jaw.foot = face.toScene(foot) - own.right * (aslant * mouth);
     jaw.up = face.wayToScene(onJaw({0, 1, 0}, mouth) - foot);
     jaw.away = face.wayToScene(onJaw({0, 0, 1}, mouth) - foot);
     buildTeeth(jaw, 1);

@@ -12,9 +12,16 @@ using namespace stuff;
 
 namespace {
 
+// Next to all light there is comes from one side.
+void leaveHalfInShadow(const Model& m) {
+    for (Light& light : m.scene.lights) light.color = light.color * 0.03f;
+    m.light(-0.8f, 0.95f * m.height, -0.4f, {0.55f, 0.50f, 0.43f}, 0.15f);
+}
+
 // In a hooded robe to the floor, with the arms at the sides and hands that are too long.
 void figure(const Model& m) {
     const float h = m.height, z = m.depth / 2;
+    if (m.is("half in shadow")) leaveHalfInShadow(m);
     const Material robe = cloth({0.022f, 0.022f, 0.026f}), pale = skin(1.1f);
     std::array<Sleeve, 2> sleeves;
     for (const int i : {0, 1}) {
@@ -45,6 +52,7 @@ void dim(const Model& m) {
 void girl(const Model& m) {
     const float h = m.height, z = m.depth / 2;
     if (m.is("in the dark")) dim(m);
+    if (m.is("half in shadow")) leaveHalfInShadow(m);
     const Material gown = cloth({0.40f, 0.37f, 0.31f}, 0.6f), pale = skin(0.95f);
     Gown cut{{{0.29f, 0.142f, 0.104f},
               {0.38f, 0.128f, 0.094f},
@@ -85,7 +93,7 @@ void girl(const Model& m) {
                                          : Vec{};
     const Model head = m.part(0, 0.758f * h, z, 1, 1, 1, "", held).part(0, 0.082f * h, 0, 1, 1, 1);
     buildHead(head, h * 0.165f, screams ? 1 : 0);
-    buildHair(head, h * 0.165f, isNear ? 0.36f : 0.6f);
+    buildHair(head, h * 0.165f, isNear ? 0.39f : 0.6f);
 }
 
 // From a chandelier, and not in the workshop.

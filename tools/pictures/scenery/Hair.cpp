@@ -70,14 +70,14 @@ void buildHair(const Model& m, float size, float veil) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
                     c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
                     length = 1.45f + 0.95f * noiseAt(i, 3);
-        const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 5) < veil;
+        const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 822) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;
         // From the forehead it is swept to the sides, unless it has fallen over it.
         const float x =
-            isInFront && !falls ? side * std::max(std::abs(c), 0.91f - 0.16f * noiseAt(i, 8)) : c;
+            isInFront && !falls ? side * std::max(std::abs(c), 0.84f - 0.20f * noiseAt(i, 8)) : c;
         const float ahead =
-                        1.38f * (falls ? mix(-1, s, 0.4f)
-                                       : std::min(s, 0.72f * s)),  // past forehead, nose and chin
+                        (falls ? 1.5f * mix(-1, s, 0.4f)
+                               : 1.38f * std::min(s, 0.72f * s)),  // past forehead, nose and chin
             hang = 0.47f * (isInFront && !falls ? x * (0.5f + 0.65f * noiseAt(i, 12)) : x),
                     chest =
                         s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them

@@ -156,7 +156,7 @@ const Slide slides[] = {
     {"CUTSCENE_ELEVATOR_GIRL_MISSING.jpg", plain, 4657,
      "red elevator car: girl 560,220,720,640 > small hand 588,150,692,332"},
     {"CUTSCENE_ELEVATOR_GIRL_AT_PLAYER.jpg", glimmer, 4657,
-     "red elevator car: girl, staring, head bent -235,-600,1403,5034"},
+     "red elevator car: girl, staring, head bent, half in shadow -235,-600,1403,5034"},
 
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 5851 after clockPlaced"},
@@ -195,8 +195,10 @@ const Slide slides[] = {
     {"CUTSCENE_CAROUSEL_ENDING_1.jpg", night, 0, "view 4377: figure 590,300,670,560"},
     {"CUTSCENE_CAROUSEL_ENDING_2.jpg", night, 0, "view 4378: figure 568,198,712,716"},
     {"CUTSCENE_CAROUSEL_ENDING_3.jpg", night, 0, "view 4378: figure, near 500,60,780,914"},
-    {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 91, "carousel halls: figure, near 420,60,860,1380"},
-    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 92, "carousel halls: figure, near 180,120,1100,3180"},
+    {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 0,
+     "view 4378: figure, half in shadow 420,60,860,1380"},
+    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 0,
+     "view 4378: figure, half in shadow 180,120,1100,3180"},
 
     // The intro's flashes.
     {"intro/deadGirl.jpg", night, 11,
