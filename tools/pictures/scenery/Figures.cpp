@@ -15,7 +15,7 @@ namespace {
 // Next to all light there is comes from one side.
 void leaveHalfInShadow(const Model& m) {
     for (Light& light : m.scene.lights) light.color = light.color * 0.03f;
-    m.light(-0.8f, 0.95f * m.height, -0.4f, {0.55f, 0.50f, 0.43f}, 0.15f);
+    m.light(-0.8f, 0.95f * m.height, -0.4f, {0.30f, 0.27f, 0.23f}, 0.15f);
 }
 
 // In a hooded robe to the floor, with the arms at the sides and hands that are too long.

@@ -76,14 +76,14 @@ void buildHair(const Model& m, float size, float veil) {
         const float x =
             isInFront && !falls ? side * std::max(std::abs(c), 0.84f - 0.20f * noiseAt(i, 8)) : c;
         const float ahead =
-                        (falls ? 1.5f * mix(-1, s, 0.4f)
-                               : 1.38f * std::min(s, 0.72f * s)),  // past forehead, nose and chin
+                        1.5f * (falls ? mix(-1, s, 0.4f)
+                                      : std::min(s, 0.72f * s)),  // past forehead, nose and chin
             hang = 0.47f * (isInFront && !falls ? x * (0.5f + 0.65f * noiseAt(i, 12)) : x),
                     chest =
                         s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
         const Vec path[] = {{0, 0.65f - 0.015f * std::abs(s), 0.02f + 0.06f * s},
                             {c * 0.31f, 0.54f + 0.04f * std::min(s, 0.0f), 0.06f + 0.38f * ahead},
-                            {x * (isInFront ? 0.45f : 0.41f), 0.14f, 0.03f + 0.48f * ahead},
+                            {x * (isInFront ? 0.45f : 0.44f), 0.14f, 0.03f + 0.48f * ahead},
                             {hang + wild, -0.55f, mix(0.50f * ahead, chest, 0.5f)},
                             {hang + 1.6f * wild, -length, chest}};
         const auto along = [&](float v) {

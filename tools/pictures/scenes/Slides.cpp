@@ -197,7 +197,7 @@ const Slide slides[] = {
     {"CUTSCENE_CAROUSEL_ENDING_3.jpg", night, 0, "view 4378: figure, near 500,60,780,914"},
     {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 0,
      "view 4378: figure, half in shadow 420,60,860,1380"},
-    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", plain, 0,
+    {"CUTSCENE_CAROUSEL_ENDING_5.jpg", glimmer, 0,
      "view 4378: figure, half in shadow 180,120,1100,3180"},
 
     // The intro's flashes.
