@@ -29,7 +29,7 @@ prints::Print pallor() {
                         lips = length({x / 0.027f, (y + 0.058f) / 0.0125f, 0}),
                         nostril = length({(side - 0.0100f) / 0.005f, (y + 0.0320f) / 0.002f, 0});
             Vec color = Vec{0.67f, 0.63f, 0.60f} * (0.86f + 0.20f * patch + 0.12f * fine);
-            color = mix(color, Vec{0.44f, 0.46f, 0.53f}, 0.30f * vein);
+            color = mix(color, Vec{0.44f, 0.46f, 0.53f}, 0.30f * vein * smooth(0.010f, 0.030f, side));
             color = mix(color, Vec{0.25f, 0.14f, 0.17f},
                         0.7f * smooth(1.1f, 0.35f, eye + 1.1f * (patch - 0.5f)));
             color = mix(color, Vec{0.36f, 0.25f, 0.27f}, 0.6f * smooth(1.15f, 0.75f, lips));

@@ -70,7 +70,7 @@ void buildHair(const Model& m, float size, float veil) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
                     c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
                     length = 1.45f + 0.95f * noiseAt(i, 3);
-        const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 822) < veil;
+        const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 2879) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;
         // From the forehead it is swept to the sides, unless it has fallen over it.
         const float x =
@@ -83,7 +83,7 @@ void buildHair(const Model& m, float size, float veil) {
                         s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
         const Vec path[] = {{0, 0.65f - 0.015f * std::abs(s), 0.02f + 0.06f * s},
                             {c * 0.31f, 0.54f + 0.04f * std::min(s, 0.0f), 0.06f + 0.38f * ahead},
-                            {x * (isInFront ? 0.45f : 0.44f), 0.14f, 0.03f + 0.48f * ahead},
+                            {x * (isInFront ? 0.45f : 0.47f), 0.14f, 0.03f + 0.48f * ahead},
                             {hang + wild, -0.55f, mix(0.50f * ahead, chest, 0.5f)},
                             {hang + 1.6f * wild, -length, chest}};
         const auto along = [&](float v) {
