@@ -29,7 +29,8 @@ prints::Print pallor() {
                         lips = length({x / 0.027f, (y + 0.058f) / 0.0125f, 0}),
                         nostril = length({(side - 0.0100f) / 0.005f, (y + 0.0320f) / 0.002f, 0});
             Vec color = Vec{0.67f, 0.63f, 0.60f} * (0.86f + 0.20f * patch + 0.12f * fine);
-            color = mix(color, Vec{0.44f, 0.46f, 0.53f}, 0.30f * vein * smooth(0.010f, 0.030f, side));
+            color =
+                mix(color, Vec{0.44f, 0.46f, 0.53f}, 0.30f * vein * smooth(0.010f, 0.030f, side));
             color = mix(color, Vec{0.25f, 0.14f, 0.17f},
                         0.7f * smooth(1.1f, 0.35f, eye + 1.1f * (patch - 0.5f)));
             color = mix(color, Vec{0.36f, 0.25f, 0.27f}, 0.6f * smooth(1.15f, 0.75f, lips));
@@ -42,7 +43,7 @@ prints::Print pallor() {
             const float way = std::atan2(x, 0.135f - y), strand = clouds(way * 110, y * 25, 6),
                         line = y + 6 * x * x + 0.008f * (patch - 0.5f);
             color = color * mix(1, 0.3f, smooth(0.020f, 0.070f, line));
-            color = mix(color, Vec{0.022f, 0.018f, 0.016f} * (0.5f + strand),
+            color = mix(color, Vec{0.011f, 0.009f, 0.008f} * (0.5f + strand),
                         smooth(0.060f, 0.082f, line + 0.040f * (strand - 0.5f)));
             return Ink{color.x, color.y, color.z};
         });
@@ -54,7 +55,7 @@ prints::Print pallor() {
 // Below the eyes a child's face is a grown-up's, but smaller, seen from between them.
 constexpr Vec root{0, 0.008f, -0.045f};
 constexpr Vec small{0.88f, 0.80f, 0.80f};
-constexpr float narrow = 0.76f;  // the mouth, beside that
+constexpr float narrow = 0.76f;   // the mouth, beside that
 constexpr float aslant = 0.007f;  // the jaw, when it is open
 
 // Where a child has what a grown-up has there. Its brow and its cheeks are round, its nose is
@@ -152,7 +153,7 @@ void buildTeeth(const Model& m, float up) {
             }
             return nearest;
         },
-        {{0.27f, 0.21f, 0.12f}, Pattern::rust, 0.05f, 0.4f});
+        Material{{0.27f, 0.21f, 0.12f}, Pattern::rust, 0.05f, 0.4f});
     m.body(
         {-0.032f, betweenLips - 0.014f, -0.106f}, {0.032f, betweenLips + 0.014f, -0.050f}, 0.0012f,
         [&](const Vec& p) {

@@ -162,27 +162,29 @@ void buildLeg(const Model& m, float side, const Material& skin) {
 
 void buildMask(const Model& m, const Vec& middle, float size, const Material& china) {
     const auto distance = [&](const Vec& place) {
-        const Vec p = (place - middle) / size, half{std::abs(p.x), p.y, p.z};
+        const Vec p = (place - middle) / size, half{std::abs(p.x), p.y, p.z},
+                  round{std::hypot(p.x, 0.03f) - 0.03f, p.y,
+                        p.z};  // without an edge down its middle
         float all = grown(egg(p, {0, 0.06f, 0.02f}, {0.345f, 0.46f, 0.395f}),
                           egg(p, {0, -0.29f, -0.08f}, {0.215f, 0.25f, 0.275f}), 0.16f);
         all = grown(all, egg(half, {0.205f, -0.055f, -0.225f}, {0.095f, 0.075f, 0.09f}), 0.10f);
-        all = grown(all,
-                    limb(half, {0, 0.165f, -0.366f}, {0.20f, 0.165f, -0.285f}, 0.030f, 0.018f),
-                    0.08f);
+        all =
+            grown(all, limb(round, {0, 0.165f, -0.366f}, {0.20f, 0.165f, -0.285f}, 0.030f, 0.018f),
+                  0.08f);
         all = hollowed(all, egg(half, {0.148f, 0.070f, -0.395f}, {0.088f, 0.058f, 0.085f}), 0.05f);
         all =
             grown(all, limb(p, {0, 0.17f, -0.355f}, {0, -0.085f, -0.455f}, 0.020f, 0.031f), 0.07f);
         all = grown(all, ball(half, {0.036f, -0.095f, -0.420f}, 0.026f), 0.025f);
         all = hollowed(all, egg(half, {0.020f, -0.122f, -0.438f}, {0.011f, 0.012f, 0.02f}), 0.01f);
         all = grown(all, ball(p, {0, -0.245f, -0.335f}, 0.075f), 0.08f);
-        all = grown(
-            all, limb(half, {0, -0.212f, -0.405f}, {0.090f, -0.232f, -0.355f}, 0.017f, 0.005f),
-            0.018f);
         all = grown(all,
-                    limb(half, {0, -0.262f, -0.402f}, {0.070f, -0.250f, -0.358f}, 0.021f, 0.007f),
+                    limb(round, {0, -0.212f, -0.405f}, {0.090f, -0.232f, -0.355f}, 0.017f, 0.005f),
+                    0.018f);
+        all = grown(all,
+                    limb(round, {0, -0.262f, -0.402f}, {0.070f, -0.250f, -0.358f}, 0.021f, 0.007f),
                     0.02f);
         all = hollowed(
-            all, limb(half, {0, -0.236f, -0.432f}, {0.098f, -0.240f, -0.365f}, 0.006f, 0.003f),
+            all, limb(round, {0, -0.236f, -0.432f}, {0.098f, -0.240f, -0.365f}, 0.006f, 0.003f),
             0.008f);
         all = grown(all, ball(p, {0, -0.40f, -0.290f}, 0.065f), 0.10f);
         // It has been broken once.

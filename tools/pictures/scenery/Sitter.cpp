@@ -23,13 +23,13 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region, float pi
         face.body(
             {-0.09f, -0.06f, -0.12f}, {0.09f, 0.14f, 0.11f}, 0.002f,
             [](const Vec& p) {
-                const float line = 0.033f + 0.008f * clouds(p.x * 30, p.z * 30),
-                            lock = 0.004f * clouds(p.x * 120, 12 * (p.y + p.z));
+                const float line = 0.033f + 0.016f * clouds(p.x * 45, p.z * 30),
+                            lock = 0.014f * clouds((p.x + 0.5f * p.y) * 70, 9 * (p.y + p.z));
                 return std::max(
-                    sculpture::egg(p, {0, 0.026f, -0.004f}, {0.076f, 0.091f, 0.100f}) - lock,
+                    sculpture::egg(p, {0, 0.026f, -0.004f}, {0.073f, 0.088f, 0.097f}) - lock,
                     line - 0.9f * p.y - 0.75f * (p.z + 0.045f));
             },
-            stuff::paint({0.022f, 0.017f, 0.014f}, 0.3f));
+            stuff::paint({0.010f, 0.008f, 0.007f}, 0.05f));
     } else {
         buildHair(face, head, 0);
     }
@@ -86,8 +86,8 @@ void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const I
     Canvas layer(picture.width, picture.height);
     layer.paint([&](double px, double py) {
         const uint8_t* pixel = picture.at(static_cast<int>(px), static_cast<int>(py));
-        const auto toned = [&](int part, double tone) {
-            return std::min(1.0, pixel[part] / 180.0 * tone);
+        const auto toned = [&](int channel, double tone) {
+            return std::min(1.0, pixel[channel] / 180.0 * tone);
         };
         return Ink{toned(0, face.red), toned(1, face.green), toned(2, face.blue), pixel[3] / 255.0};
     });
