@@ -70,6 +70,7 @@ void buildHair(const Model& m, float size, float veil) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
                     c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
                     length = 1.45f + 0.95f * noiseAt(i, 3);
+        // With this number those that fall leave the middle of the face free.
         const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 2879) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;
         // From the forehead it is swept to the sides, unless it has fallen over it.
