@@ -44,6 +44,13 @@ TEST_F(PromotionsTest, TheCarouselBringsEachGameAndLeadsToItsStore) {
     wait(2100);
     tap(640, 345);
     wait(700);
+    for (int i = 0; i < 2; ++i) tap(578, 565);  // the next game; not what lies beneath it
+    EXPECT_TRUE(isOpen());
+    wait(1000);
+    tap(640, 30);
+    wait(2100);
+    tap(640, 345);
+    wait(700);
     tap(910, 470);
     ASSERT_EQ(system.handedOver.size(), 1u);
     EXPECT_TRUE(system.handedOver[0].starts_with("example.kestwold."));

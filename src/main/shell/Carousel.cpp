@@ -22,6 +22,7 @@ constexpr double middleX = screen::contentWidth / 2, middleY = screen::contentHe
 constexpr double iconWidth = 500, iconHeight = 300, smallWidth = 100, smallHeight = 60;
 constexpr double offLeft = -500, offRight = screen::contentWidth + 500, faint = 0.2;
 constexpr double arrival = 720, rest = 900, departure = 1380;
+constexpr double frameFade = 200;
 
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 void play(const char* name) {
@@ -338,24 +339,26 @@ void Carousel::step(size_t by) {
     icon.setX(beside);
     icon.setWidth(smallWidth);
     icon.setHeight(smallHeight);
-    conveyor_.after(untilNext, [this, target] { showcaseGame(target); });
+    conveyor_.after(untilNext, [this, target] {
+        showcase_.remove();  // only now: until then no tap comes to what lies beneath
+        showcaseGame(target);
+    });
 }
 
 void Carousel::closeShowcase() {
     constexpr double dimTime = 200;
     conveyor_.close();
     fadeShowcase();
+    cover_.time.after(frameFade, [old = std::exchange(showcase_, {})]() mutable { old.remove(); });
     conveyor_.to(shade_, {.opacity = 0, .time = dimTime});
     moveGameIconOffScreen(0);
 }
 
 // The words before their frame.
 void Carousel::fadeShowcase() {
-    constexpr double frameFade = 200, wordsFade = 100;
-    stage::Object old = std::exchange(showcase_, {});
-    cover_.time.to(old.child(0), {.opacity = 0, .time = frameFade});
-    cover_.time.to(old.child(1), {.opacity = 0, .time = wordsFade});
-    cover_.time.after(frameFade, [old]() mutable { old.remove(); });
+    constexpr double wordsFade = 100;
+    cover_.time.to(showcase_.child(0), {.opacity = 0, .time = frameFade});
+    cover_.time.to(showcase_.child(1), {.opacity = 0, .time = wordsFade});
 }
 
 void Carousel::follow(const Game& game, bool isLite) {
