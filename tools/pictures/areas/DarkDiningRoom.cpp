@@ -3,6 +3,7 @@
 #include "../interface/Canvas.h"
 #include "../interface/Sculpture.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Limbs.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -165,6 +166,9 @@ void hooks(const Model& m) {
     m.rod({-w / 2, h * 0.94f, z}, {w / 2, h * 0.94f, z}, 0.016f, steel(0.7f));
     for (float x : {-0.48f, 0.48f}) m.rod({x * w, h * 0.94f, z}, {x * w, h + 2, z}, 0.01f, iron());
     const int count = std::max(3, whole(w / 0.22f));
+    Material dead = flesh({0.20f, 0.145f, 0.125f}), soakedCloth = cloth({0.075f, 0.012f, 0.009f});
+    dead.shine = 0.25f;
+    soakedCloth.isBlood = true;
     for (int i = 0; i < count; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * w / static_cast<float>(count) - w / 2,
                     low = h * (0.62f + 0.05f * static_cast<float>(i % 3));
@@ -175,27 +179,29 @@ void hooks(const Model& m) {
                 {x + 0.05f, low + 0.06f, z}},
                0.006f, chrome(0.7f));
         if (i % 2 == 0) continue;
-        // In bandages, as long as an arm, and bent where an arm bends.
-        const float top = low + 0.05f, tall = h * 0.56f;
-        auto bone = [=](float v) {  // from its lower end
-            return Vec{x + 0.03f + 0.05f * std::abs(v - 0.55f) - 0.02f, top - tall * (1 - v), z};
-        };
-        auto thick = [](float v) {
-            const float end = std::min({1.0f, v * 14, (1 - v) * 9});
-            return (0.034f + 0.016f * v + 0.008f * sine(v * 9)) * std::sqrt(std::max(0.0f, end));
+        // An arm in bandages that leave its hand out, bent where an arm bends.
+        const float top = low + 0.05f, tall = h * 0.42f;
+        auto bone = [=](float v) {  // from the wrist
+            return Vec{x + 0.01f + 0.09f * std::abs(v - 0.45f), top - tall * (1 - v), z};
         };
         auto wrapping = [&](float from, float to, float loose, const Material& material) {
             m.sheet(
-                28, 150,
+                28, 100,
                 [=](float u, float v) {
-                    const float a = u * 2 * pi, at = mix(from, to, v), turn = at * 15 + u,
-                                r = thick(at) * loose * (1 + 0.16f * (turn - std::floor(turn)));
+                    const float a = u * 2 * pi, at = mix(from, to, v), turn = at * 7 + u,
+                                end = std::sqrt(std::clamp((1 - at) * 9, 0.0f, 1.0f)),
+                                r = end * loose * mix(0.025f, 0.047f, smooth(0, 0.6f, at)) *
+                                    (1 + 0.05f * part(turn) + 0.2f * clouds(a, at * 9, i));
                     return bone(at) + Vec{cosine(a) * r, 0, sine(a) * r};
                 },
                 material);
         };
-        wrapping(0, 1, 1, cloth({0.36f, 0.32f, 0.25f}));
-        wrapping(0, 0.2f, 1.03f, blood());
+        wrapping(0, 1, 1, cloth({0.25f, 0.21f, 0.15f}));
+        wrapping(0, 0.16f, 1.03f, soakedCloth);
+        const Vec wrist = bone(0);
+        buildHand(m.part(wrist.x, wrist.y + 0.01f, z, 0.18f, 0.18f, 0.18f, "",
+                         {i == 1 ? 35.0f : -50.0f, 0, 4}),
+                  i == 1 ? 1.0f : -1.0f, 0.3f, dead);
     }
 }
 
@@ -332,10 +338,11 @@ void choppedWood(const Model& m) {
         m.tube(points, 0.0012f * s, wood(0.55f));
     }
     for (int i = 0; i < 90; ++i) {
-        const float x = dice(-0.6f, 0.6f) * s, at = y + dice(-0.36f, 0.36f) * s,
-                    a = dice(0.1f, 0.5f), r = dice(0.02f, 0.07f) * s;
-        m.rod({x - cosine(a) * r, at - sine(a) * r, 0.0002f},
-              {x + cosine(a) * r, at + sine(a) * r, 0.0002f}, 0.0008f, darkWood(0.7f));
+        const float x = dice(-0.6f, 0.6f) * s, up = dice(-0.36f, 0.36f) * s, a = dice(0.1f, 0.5f),
+                    r = dice(0.02f, 0.07f) * s;
+        if (std::hypot(x / 0.46f, up / 0.33f) < s) continue;  // the blood has filled them
+        m.rod({x - cosine(a) * r, y + up - sine(a) * r, 0.0002f},
+              {x + cosine(a) * r, y + up + sine(a) * r, 0.0002f}, 0.0012f, darkWood(0.7f), 0.2f);
     }
     Material dried = blood();  // wet, it would only show the lamps
     dried.shine = 0;
@@ -379,16 +386,12 @@ void lung(const Model& m) {
         90, 60,
         [=](float u, float v) {
             const float a = u * 2 * pi, c = cosine(a), d = sine(a),
-                        lump = 1 + 0.14f * clouds(u * 34, v * 16),
+                        lump = 0.8f + 0.5f * clouds(c * 3 + 5, v * 7),
                         cleft = 1 - 0.4f * std::exp(-power((v - 0.5f - 0.2f * c) / 0.022f, 2));
             return Vec{c * reach(c, v), h * v,
                        d * thick * power(sine(pi * v), 0.5f) * lump * cleft};
         },
-        flesh({0.27f, 0.075f, 0.07f}));
-    at.tube({{w * 0.14f, h * 0.52f, -thick * 0.5f},
-             {w * 0.26f, h * 0.62f, -thick * 0.8f},
-             {w * 0.3f, h * 0.78f, -thick * 0.3f}},
-            w * 0.045f, flesh({0.44f, 0.30f, 0.24f}));
+        flesh({0.11f, 0.020f, 0.017f}));
 }
 
 // Pushed up from below: each board has broken elsewhere. Between the joists one sees earth. The
