@@ -295,21 +295,6 @@ Material hooded() {
     return {.shine = 0.1f, .image = reflection};
 }
 // Nobody is to take it for a painting: it is cracked, and from the side light lies across it.
-void crack(const Model& glass) {
-    Dice dice(3);
-    for (const float turn : {0.2f, 1.1f, 1.9f, 2.7f, 3.6f, 4.3f, 5.1f}) {
-        Vec at{0.12f, 0.09f, -0.0135f};
-        float way = turn;
-        for (int i = 0; i < 5; ++i) {
-            const float reach = dice(0.02f, 0.05f);
-            const Vec next = at + Vec{cosine(way), sine(way), 0} * reach;
-            if (std::abs(next.x) > 0.21f || next.y < 0.01f) break;
-            glass.rod(at, next, 0.0011f, paint({0.52f, 0.57f, 0.60f}, 0.3f));
-            at = next;
-            way += dice(-0.35f, 0.35f);
-        }
-    }
-}
 Material lightOnGlass() {
     static const prints::Print bands = [] {
         Canvas c(420, 580);
@@ -325,7 +310,7 @@ Material lightOnGlass() {
 void mirror(const Model& m) {
     put(m, {{"blind mirror", "plain", {-half, 0.76f, 3.7f}, {0.46f, 0.64f, 0.03f}, toEast}});
     const Model glass = m.part(-half, 0.78f, 3.7f, 1, 1, 1, "", {toEast, 0, 0});
-    crack(glass);
+    crackGlass(glass, {0.12f, 0.09f, -0.0135f}, {0.42f, 0.6f}, 0.05f);
     if (eyeIn(m).z > 2.5f) return;
     glass.panel(0, 0, -0.013f, 0.43f, 0.6f, hooded());
     glass.panel(0, 0, -0.016f, 0.43f, 0.6f, lightOnGlass());

@@ -204,6 +204,21 @@ void pool(const Model& m, float x, float z, float size, float shift, const Mater
         .panel(0, 0, 0, size * 2.1f, size * 1.6f, seeping(shift, liquid));
 }
 
+void crackGlass(const Model& m, const Vec& hit, const Flat& pane, float reach) {
+    Dice dice(3);
+    for (const float turn : {0.2f, 1.1f, 1.9f, 2.7f, 3.6f, 4.3f, 5.1f}) {
+        Vec at = hit;
+        float way = turn;
+        for (int i = 0; i < 5; ++i) {
+            const Vec next = at + Vec{cosine(way), sine(way), 0} * dice(0.4f * reach, reach);
+            if (std::abs(next.x) > pane.x / 2 || next.y < 0.01f || next.y > pane.y) break;
+            m.rod(at, next, 0.0011f, paint({0.52f, 0.57f, 0.60f}, 0.3f));
+            at = next;
+            way += dice(-0.35f, 0.35f);
+        }
+    }
+}
+
 void puddle(const Room& room, Dice& dice, const Material& liquid, float size) {
     const float x = dice(room.left + 0.5f, room.right - 0.5f),
                 z = dice(2.0f, std::max(2.1f, room.depth - 0.4f)), shift = dice(0, 50);

@@ -28,6 +28,8 @@ void cobwebs(const Room& room);
 
 void rubble(const Room& room, Dice& dice, int count, const Material& material);
 void papers(const Room& room, Dice& dice, int count);
+// From where it was hit, in pieces up to so long, as far as the pane goes.
+void crackGlass(const Model& m, const Vec& hit, const Flat& pane, float reach);
 // At one place; `shift` decides its outline.
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid);
 void puddle(const Room& room, Dice& dice, const Material& liquid, float size);

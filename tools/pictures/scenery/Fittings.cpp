@@ -2,6 +2,7 @@
 #include "../camera/Noise.h"
 #include "../interface/Sculpture.h"
 #include "../puzzles/Boards.h"
+#include "Dressing.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -81,11 +82,7 @@ void mirrorOnWall(const Model& m) {
     frameOf(m, 0.06f * (m.width + m.height) / 2 + 0.01f, 0.025f, gold());
     figureBehind(m);
     if (!m.is("broken")) return;
-    Dice dice(3);
-    const Vec hit{m.width * 0.1f, m.height * 0.62f, -0.014f};
-    for (int i = 0; i < 13; ++i)
-        m.rod(hit, hit + Vec{dice(-0.55f, 0.45f) * m.width, dice(-0.6f, 0.35f) * m.height, 0},
-              0.0015f, nothing());
+    crackGlass(m, {m.width * 0.1f, m.height * 0.62f, -0.0135f}, {m.width, m.height}, 0.11f);
 }
 
 void clockOnWall(const Model& m) {
