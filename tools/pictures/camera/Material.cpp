@@ -334,6 +334,8 @@ struct Torn {
     float gone = -1, hanging = -1;  // metres; how far inside of the hole and of what hangs
 };
 Torn tornAt(float u, float v) {
+    // Paper doesn't tear along its seams.
+    u += 0.14f * ragged(v * 3.1f + u, 5) + 0.03f * ragged(v * 23 + u * 9, 6);
     const int column = whole(u / roll);
     const auto chance = [&](int i) { return noiseAt(column, i, 31); };
     const float foot =
@@ -345,7 +347,6 @@ Torn tornAt(float u, float v) {
     if (above + hangs < -0.3f) return {};
     const auto beside = [&](float y) {
         return roll * mix(0.4f, 1.6f, chance(5)) + 0.2f * (chance(6) - 0.3f) * y - x +
-               0.09f * ragged(y * 4.3f, column) + 0.03f * ragged(y * 19, column) +
                0.012f * ragged(y * 71 + u * 40, column);
     };
     const float end = 0.25f * ragged(x * 7, column) + 0.05f * ragged(x * 31, column) +
