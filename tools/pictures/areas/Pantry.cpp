@@ -28,7 +28,7 @@ void dressDark(const Room& room, Dice& dice) {
     papers(room, dice, 3);
 }
 
-// Each jar is the same, and in none of them can one see what it holds.
+// In none of the jars can one see what it holds.
 void jars(const Model& m) {
     const Material board = paleWood(0.8f);
     const float w = m.width, h = m.height, d = m.depth;
@@ -37,7 +37,7 @@ void jars(const Model& m) {
     for (float x : {-1.0f, 1.0f}) {
         for (float z : {0.02f, d - 0.02f}) m.box(x * (w - 0.04f) / 2, 0, z, 0.04f, h, 0.04f, board);
     }
-    Dice dice(21);
+    Dice dice(21), hand(m.foot.x < 0 ? 3 : 8);  // of whoever put them there
     for (int row = 0; row < rows; ++row) {
         const float y = high * (static_cast<float>(row) + 0.12f);
         m.box(0, y, 0, w, 0.022f, d, board);
@@ -49,20 +49,24 @@ void jars(const Model& m) {
                              glass());
                 continue;
             }
-            const float r = 0.052f, tall = std::min(0.2f, high * 0.62f), z = d * 0.42f;
+            const float r = 0.052f, tall = std::min(0.2f, high * 0.62f), z = d * 0.42f,
+                        aside = hand(-0.013f, 0.013f), back = hand(-0.02f, 0.04f),
+                        turn = hand(-50, 50);
             const Vec colors[] = {
                 {0.16f, 0.035f, 0.02f}, {0.20f, 0.10f, 0.025f}, {0.07f, 0.075f, 0.03f}};
-            m.lathe({x, y + 0.022f, z},
-                    {{0, 0},
-                     {r, 0.004f},
-                     {r, tall * 0.82f},
-                     {r * 0.8f, tall * 0.88f},
-                     {r * 0.8f, tall * 0.9f}},
-                    {colors[row % 3] * dice(0.7f, 1.2f), Pattern::liquid, 1, 0.85f});
-            m.lathe({x, y + 0.022f + tall * 0.88f, z},
-                    {{r * 0.86f, 0}, {r * 0.86f, tall * 0.12f}, {0, tall * 0.12f}}, steel(0.8f));
-            m.box(x, y + 0.022f + tall * 0.28f, z - r - 0.002f, r * 1.2f, tall * 0.3f, 0.003f,
-                  paper(0.9f));
+            const Vec color = colors[row % 3] * dice(0.7f, 1.2f);
+            if (hand() < 0.13f) continue;
+            const Model jar = m.part(x + aside, y + 0.022f, z + back, 1, 1, 1, "", {turn, 0, 0});
+            jar.lathe({},
+                      {{0, 0},
+                       {r, 0.004f},
+                       {r, tall * 0.82f},
+                       {r * 0.8f, tall * 0.88f},
+                       {r * 0.8f, tall * 0.9f}},
+                      {color, Pattern::liquid, 1, 0.85f});
+            jar.lathe({0, tall * 0.88f, 0},
+                      {{r * 0.86f, 0}, {r * 0.86f, tall * 0.12f}, {0, tall * 0.12f}}, steel(0.8f));
+            jar.box(0, tall * 0.28f, -r - 0.002f, r * 1.2f, tall * 0.3f, 0.003f, paper(0.9f));
         }
     }
 }
