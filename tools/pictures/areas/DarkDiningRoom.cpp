@@ -166,9 +166,6 @@ void hooks(const Model& m) {
     m.rod({-w / 2, h * 0.94f, z}, {w / 2, h * 0.94f, z}, 0.016f, steel(0.7f));
     for (float x : {-0.48f, 0.48f}) m.rod({x * w, h * 0.94f, z}, {x * w, h + 2, z}, 0.01f, iron());
     const int count = std::max(3, whole(w / 0.22f));
-    Material dead = flesh({0.20f, 0.145f, 0.125f}), soakedCloth = cloth({0.075f, 0.012f, 0.009f});
-    dead.shine = 0.25f;
-    soakedCloth.isBlood = true;
     for (int i = 0; i < count; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * w / static_cast<float>(count) - w / 2,
                     low = h * (0.62f + 0.05f * static_cast<float>(i % 3));
@@ -182,26 +179,27 @@ void hooks(const Model& m) {
         // An arm in bandages that leave its hand out, bent where an arm bends.
         const float top = low + 0.05f, tall = h * 0.42f;
         auto bone = [=](float v) {  // from the wrist
-            return Vec{x + 0.01f + 0.09f * std::abs(v - 0.45f), top - tall * (1 - v), z};
+            return Vec{x + 0.01f + 0.09f * std::hypot(v - 0.45f, 0.1f), top - tall * (1 - v), z};
         };
-        auto wrapping = [&](float from, float to, float loose, const Material& material) {
+        auto wrapping = [&](float to, float loose, const Material& material) {
             m.sheet(
                 28, 100,
                 [=](float u, float v) {
-                    const float a = u * 2 * pi, at = mix(from, to, v), turn = at * 7 + u,
+                    const float c = cosine(u * 2 * pi), s = sine(u * 2 * pi),
+                                at = v * (to + (1 - to) * 0.4f * clouds(c * 2, s * 2, i)),
                                 end = std::sqrt(std::clamp((1 - at) * 9, 0.0f, 1.0f)),
                                 r = end * loose * mix(0.025f, 0.047f, smooth(0, 0.6f, at)) *
-                                    (1 + 0.05f * part(turn) + 0.2f * clouds(a, at * 9, i));
-                    return bone(at) + Vec{cosine(a) * r, 0, sine(a) * r};
+                                    (1 + 0.05f * part(at * 8 + u) + 0.2f * clouds(c, s + at * 9));
+                    return bone(at) + Vec{c * r, 0, s * r};
                 },
                 material);
         };
-        wrapping(0, 1, 1, cloth({0.25f, 0.21f, 0.15f}));
-        wrapping(0, 0.16f, 1.03f, soakedCloth);
+        wrapping(1, 1, cloth({0.25f, 0.21f, 0.15f}));
+        wrapping(0.05f, 1.14f, cloth({0.075f, 0.012f, 0.009f}));
         const Vec wrist = bone(0);
         buildHand(m.part(wrist.x, wrist.y + 0.01f, z, 0.18f, 0.18f, 0.18f, "",
                          {i == 1 ? 35.0f : -50.0f, 0, 4}),
-                  i == 1 ? 1.0f : -1.0f, 0.3f, dead);
+                  i == 1 ? 1.0f : -1.0f, 0.3f, skin(0.48f));
     }
 }
 
@@ -377,21 +375,24 @@ void lung(const Model& m) {
                size, size * 0.3f, blood());
     }
     const float w = at.width, h = at.height, thick = 0.16f * std::min(w, h);
+    Material raw = flesh({0.085f, 0.014f, 0.012f});
+    raw.shine = 0.45f;
     // Of its rim: -1 on the left, 1 on the right.
     auto reach = [=](float side, float v) {
         const float hollow = side > 0 ? 0.42f * std::exp(-power((v - 0.42f) / 0.2f, 2)) : 0;
-        return w * (0.5f - 0.2f * v) * power(sine(pi * v), 0.42f) * (1 - hollow);
+        return w * (0.5f - 0.2f * v) * power(sine(pi * v), 0.42f) * (1 - hollow) *
+               (0.8f + 0.35f * clouds(side * 3 + 4, v * 8));
     };
     at.sheet(
         90, 60,
         [=](float u, float v) {
             const float a = u * 2 * pi, c = cosine(a), d = sine(a),
-                        lump = 0.8f + 0.5f * clouds(c * 3 + 5, v * 7),
+                        lump = 0.6f + 0.9f * clouds(c * 2.5f + 5, v * 6),
                         cleft = 1 - 0.4f * std::exp(-power((v - 0.5f - 0.2f * c) / 0.022f, 2));
             return Vec{c * reach(c, v), h * v,
                        d * thick * power(sine(pi * v), 0.5f) * lump * cleft};
         },
-        flesh({0.11f, 0.020f, 0.017f}));
+        raw);
 }
 
 // Pushed up from below: each board has broken elsewhere. Between the joists one sees earth. The
