@@ -291,7 +291,7 @@ void mirrorOfBathroom(const Model& m) {
 
 // In the water that was left in it are two clean places, as wide as feet.
 void tubWithWater(const Model& m) {
-    static const prints::Print soles = prints::bareSoles({0.55f, 0.58f, 0.48f}, 0.6f, 0.9f);
+    static const prints::Print soles = prints::bareSoles({0.50f, 0.53f, 0.44f}, 0.6f, 0.6f);
     const Model tub = m.part(-2.25f, 0, 6.075f, 1.65f, 0.6f, 0.75f, "empty", {toEast, 0, 0});
     buildInto(tub, "bath");
     const float level = 0.47f;
@@ -305,7 +305,7 @@ void tubWithWater(const Model& m) {
                              0.375f + blocky(sine(turn)) * 0.375f * 0.905f * v};
               },
               {{0.075f, 0.095f, 0.08f}, Pattern::liquid, 1, 0.7f});
-    tub.part(-0.05f, level + 0.002f, 0.2f, 1, 1, 1, "", {0, 90, 0})
+    tub.part(-0.05f, level + 0.002f, 0.35f, 1, 1, 1, "", {70, 90, 0})
         .panel(0, 0, 0, 0.3f, 0.3f, stain(soles));
 }
 
