@@ -490,13 +490,15 @@ void jar(const Model& m) {
         }
         return;
     }
-    // Whatever it is, it had a shape once.
-    m.ball(r * 0.08f, h * 0.34f, 0, r * 1.1f, h * 0.42f, r, skin(0.75f));
-    m.tube({{r * 0.3f, h * 0.5f, 0},
-            {-r * 0.2f, h * 0.66f, -r * 0.3f},
-            {-r * 0.5f, h * 0.45f, -r * 0.5f},
-            {-r * 0.3f, h * 0.2f, -r * 0.6f}},
-           r * 0.15f, skin(0.7f), 0.4f);
+    if (m.scene.isCensored) {
+        m.ball(r * 0.08f, h * 0.34f, 0, r * 1.1f, h * 0.42f, r, skin(0.75f));
+        return;
+    }
+    // A child's hand, its fingers up.
+    const float hand = 0.6f * h;
+    Material pale = skin(1.5f);
+    pale.glow = 0.12f;  // its glass keeps the light off
+    buildHand(m.part(0, h * 0.08f, 0, hand, hand, hand, "", {0, 0, 174}), 1, 0.15f, pale);
 }
 
 void mask(const Model& m) {
