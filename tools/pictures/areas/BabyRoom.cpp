@@ -294,10 +294,12 @@ void linedDrawer(const Model& m) {
     const float x = 0.12f * s, high = y + 0.11f * s;
     m.turned({x, high, -0.006f * s}, {0.3f * s, 0.21f * s, 0.012f * s}, {0, 0, -7},
              enamelled({0.30f, 0.09f, 0.09f}, 0.3f));
-    m.ring({x, high + 0.035f * s, -0.03f * s}, {0, 0, 1}, 0.035f * s, 0.008f * s, porcelain());
-    m.ball(x, high, -0.03f * s, 0.12f * s, 0.07f * s, 0.02f * s, porcelain());
-    m.ball(x, high - 0.035f * s, -0.04f * s, 0.04f * s, 0.055f * s, 0.04f * s,
-           {{0.42f, 0.24f, 0.10f}, Pattern::plain, 1, 0.6f});
+    // From the side: its ring, its shield, and what goes into the mouth.
+    const Material teat{{0.62f, 0.43f, 0.25f}, Pattern::plain, 1, 0.6f};
+    m.ring({x, high + 0.038f * s, -0.03f * s}, {0, 0, 1}, 0.022f * s, 0.005f * s, porcelain());
+    m.ball(x, high + 0.012f * s, -0.03f * s, 0.12f * s, 0.022f * s, 0.06f * s, porcelain());
+    m.rod({x, high, -0.03f * s}, {x, high - 0.04f * s, -0.03f * s}, 0.011f * s, teat);
+    m.ball(x, high - 0.042f * s, -0.03f * s, 0.034f * s, 0.042f * s, 0.034f * s, teat);
     m.ball(x, high, -0.03f * s, 0.25f * s, 0.17f * s, 0.1f * s,
            glass({0.75f, 0.75f, 0.72f}, 0.86f));
 }
