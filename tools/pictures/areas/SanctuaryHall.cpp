@@ -68,11 +68,9 @@ void diskStation(const Model& m) {
 
 // Somebody has driven it into the table.
 void stuckKnife(const Model& m) {
-    const float h = m.height, slit = 0.112f * h;
-    m.turned({slit, 0, 0}, {0.16f * h, 0.002f, 0.016f * h}, {}, nothing());
+    const float h = m.height;
+    m.turned({0.112f * h, 0, 0}, {0.11f * h, 0.002f, 0.011f * h}, {}, nothing());
     if (m.is("pulled out")) return;
-    m.part(slit, 0.002f, -0.12f * h, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, 0.24f * h, 0.24f * h, stain(prints::footShadow()));
     buildInto(m.part(0, h * 0.45f, 0, 1, 1, 1, "", {0, 0, -76})
                   .part(0, -h * 0.11f, 0, h * 1.14f, h * 0.22f, h * 0.2f),
               "combatKnife");
