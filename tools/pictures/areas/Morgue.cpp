@@ -145,10 +145,10 @@ void elevator(const Model& m) {
              toSouth}});
     if (m.is("open")) jammedCrowbar(m.part(middle, 0, 0, 1, 1, 1));
 }
-// On its handle, leaning at the sink's edge: so it is known from afar.
+// Its handle sticks out over the rim: so it is known from afar.
 void plungerInSink(const Model& m) {
     const Model sink = m.part(3.9f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
-    buildInto(sink.part(0.03f, 0.772f, 0.29f, 0.14f, 0.27f, 0.14f, "", {0, -122, 0}), "plunger");
+    buildInto(sink.part(0.03f, 0.69f, 0.31f, 0.125f, 0.4f, 0.125f, "", {-14, -65, 0}), "plunger");
 }
 // What ran off has left a key behind, in the last of it.
 void basin(const Model& m) {
