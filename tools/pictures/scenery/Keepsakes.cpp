@@ -376,9 +376,13 @@ void doll(const Model& m) {
     }
 }
 
+// Carved of one piece.
 void rockingHorse(const Model& m) {
+    using namespace sculpture;
     const float w = m.width, h = m.height, z = m.depth / 2;
-    const Material coat = enamelled({0.42f, 0.33f, 0.22f}), red = enamelled({0.34f, 0.03f, 0.025f});
+    const Material coat = paint({0.40f, 0.32f, 0.22f}, 0.35f),
+                   red = enamelled({0.34f, 0.03f, 0.025f}),
+                   hair{{0.06f, 0.04f, 0.03f}, Pattern::earth};
     for (float side : {-1.0f, 1.0f}) {
         const float out = z + side * m.depth * 0.36f;
         m.tube({{-w * 0.5f, h * 0.12f, out},
@@ -386,31 +390,60 @@ void rockingHorse(const Model& m) {
                 {w * 0.25f, h * 0.03f, out},
                 {w * 0.5f, h * 0.12f, out}},
                h * 0.022f, red);
-        m.rod({-w * 0.24f, h * 0.05f, out}, {-w * 0.15f, h * 0.5f, z + side * 0.05f}, h * 0.026f,
-              coat, 1.4f);
-        m.rod({w * 0.28f, h * 0.05f, out}, {w * 0.2f, h * 0.5f, z + side * 0.05f}, h * 0.026f, coat,
-              1.4f);
     }
-    m.tube({{w * 0.28f, h * 0.55f, z}, {0, h * 0.5f, z}, {-w * 0.2f, h * 0.56f, z}}, h * 0.115f,
-           coat);
-    m.tube({{-w * 0.19f, h * 0.58f, z}, {-w * 0.28f, h * 0.74f, z}, {-w * 0.3f, h * 0.9f, z}},
-           h * 0.07f, coat, 0.8f);
-    m.tube({{-w * 0.28f, h * 0.92f, z}, {-w * 0.37f, h * 0.86f, z}, {-w * 0.45f, h * 0.78f, z}},
-           h * 0.055f, coat, 0.75f);
-    // Chest, rump and the back of the head close the ends.
-    m.ball(-w * 0.19f, h * 0.56f, z, h * 0.25f, h * 0.24f, h * 0.23f, coat);
-    m.ball(w * 0.27f, h * 0.55f, z, h * 0.25f, h * 0.24f, h * 0.23f, coat);
-    m.ball(-w * 0.29f, h * 0.9f, z, h * 0.13f, h * 0.13f, h * 0.11f, coat);
-    m.ball(-w * 0.33f, h * 0.905f, z - h * 0.05f, h * 0.026f, h * 0.03f, h * 0.02f, nothing());
-    for (int i = 0; i < 7; ++i)
-        m.ball(mix(-w * 0.14f, -w * 0.25f, static_cast<float>(i) / 6),
-               mix(h * 0.66f, h * 0.98f, static_cast<float>(i) / 6), z, h * 0.07f, h * 0.08f,
-               h * 0.05f, {{0.06f, 0.04f, 0.03f}, Pattern::earth});
-    m.tube({{w * 0.3f, h * 0.58f, z}, {w * 0.41f, h * 0.53f, z}, {w * 0.4f, h * 0.3f, z}},
-           h * 0.03f, {{0.06f, 0.04f, 0.03f}, Pattern::earth}, 0.4f);
-    m.ball(w * 0.03f, h * 0.6f, z, w * 0.2f, h * 0.1f, m.depth * 0.5f, red);
-    m.rod({-w * 0.29f, h * 0.84f, z - m.depth * 0.3f}, {-w * 0.29f, h * 0.84f, z + m.depth * 0.3f},
-          h * 0.016f, wood());
+    const auto carved = [=](const Vec& place) {
+        const Vec p{place.x / w, place.y / h, std::abs(place.z - z) / h};
+        const float foot = m.depth * 0.36f / h;
+        float all = grown(egg(p, {-0.17f, 0.56f, 0}, {0.12f, 0.135f, 0.10f}),
+                          egg(p, {0.19f, 0.57f, 0}, {0.13f, 0.135f, 0.11f}), 0.02f);
+        all = grown(all, limb(p, {-0.15f, 0.56f, 0}, {0.17f, 0.56f, 0}, 0.105f, 0.105f), 0.05f);
+        all = grown(all, limb(p, {-0.20f, 0.60f, 0}, {-0.29f, 0.88f, 0}, 0.095f, 0.052f), 0.06f);
+        all = grown(all, limb(p, {-0.30f, 0.885f, 0}, {-0.41f, 0.77f, 0}, 0.058f, 0.036f), 0.03f);
+        all = grown(all, limb(p, {-0.285f, 0.92f, 0.03f}, {-0.29f, 1.01f, 0.045f}, 0.024f, 0.007f),
+                    0.012f);
+        for (const float end : {-1.0f, 1.0f}) {
+            const float knee = end * 0.215f;
+            all = grown(all,
+                        limb(p, {end * 0.18f, 0.52f, 0.05f}, {knee, 0.3f, mix(0.06f, foot, 0.5f)},
+                             0.055f, 0.027f),
+                        0.03f);
+            all = grown(all,
+                        limb(p, {knee, 0.3f, mix(0.06f, foot, 0.5f)}, {end * 0.26f, 0.06f, foot},
+                             0.027f, 0.024f),
+                        0.01f);
+        }
+        return all * h;
+    };
+    m.body({-w * 0.48f, h * 0.03f, z - m.depth * 0.45f},
+           {w * 0.34f, h * 1.04f, z + m.depth * 0.45f}, 0.014f * h, carved, coat);
+    for (const float side : {-1.0f, 1.0f})
+        m.ball(-w * 0.325f, h * 0.885f, z + side * h * 0.05f, h * 0.034f, h * 0.036f, h * 0.024f,
+               nothing());
+    m.plate({0, 0, z},
+            {{-w * 0.30f, h * 0.93f},
+             {-w * 0.295f, h * 0.985f},
+             {-w * 0.25f, h * 0.96f},
+             {-w * 0.215f, h * 0.885f},
+             {-w * 0.19f, h * 0.82f},
+             {-w * 0.15f, h * 0.73f},
+             {-w * 0.11f, h * 0.66f},
+             {-w * 0.17f, h * 0.64f},
+             {-w * 0.24f, h * 0.8f}},
+            h * 0.03f, hair);
+    m.tube({{w * 0.29f, h * 0.62f, z}, {w * 0.38f, h * 0.56f, z}, {w * 0.38f, h * 0.3f, z}},
+           h * 0.035f, hair, 0.4f);
+    // A saddle over its back, and a bar to hold on to.
+    m.sheet(
+        10, 16,
+        [=](float u, float v) {
+            const float along = 2 * u - 1, turn = mix(-1.9f, 1.9f, v),
+                        out = h * (0.113f + 0.03f * along * along);
+            return Vec{w * (0.01f + 0.1f * along), h * 0.56f + out * cosine(turn),
+                       z + out * sine(turn)};
+        },
+        red);
+    m.rod({-w * 0.275f, h * 0.82f, z - m.depth * 0.3f},
+          {-w * 0.275f, h * 0.82f, z + m.depth * 0.3f}, h * 0.016f, wood());
 }
 
 // Open, its lid lies before it on the left.
