@@ -3,6 +3,7 @@
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "../interface/Sculpture.h"
+#include "Limbs.h"
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -217,7 +218,7 @@ void key12(const Model& m) { key(m, steel(0.75f), "12"); }
 
 void plunger(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f);
-    const Material old = rubber({0.075f, 0.03f, 0.022f});
+    const Material old = rubber({0.036f, 0.033f, 0.032f});
     m.lathe({0, h * 0.2f, 0},
             {{r * 0.15f, 0},
              {r * 0.13f, h * 0.5f},
@@ -887,45 +888,94 @@ void doorHandle(const Model& m) {
            r * 0.27f, brass(), 0.75f);
 }
 
+// Of porcelain, on one foot, with the other at her knee.
 void dancer(const Model& m) {
-    const float h = m.height;
-    const Material dress = cloth({0.52f, 0.26f, 0.28f}), pale = porcelain(1.0f);
+    using namespace sculpture;
+    const float h = m.height, head = h * 0.125f;
+    const Material dress = paint({0.40f, 0.20f, 0.21f}, 0.1f), pale = porcelain(0.9f);
+    const Vec face{0, h * 0.715f, 0};
     m.lathe(
         {},
         {{h * 0.13f, 0}, {h * 0.135f, h * 0.015f}, {h * 0.1f, h * 0.03f}, {h * 0.02f, h * 0.04f}},
         brass());
-    m.tube({{0, h * 0.035f, 0}, {h * 0.006f, h * 0.15f, 0}, {0, h * 0.27f, 0}, {0, h * 0.42f, 0}},
-           h * 0.017f, pale, 1.6f);
-    m.tube({{0, h * 0.4f, 0.01f * h}, {h * 0.09f, h * 0.34f, 0.01f * h}, {h * 0.03f, h * 0.25f, 0}},
-           h * 0.018f, pale, 0.5f);
+    // Each bends softly through its points and grows thinner.
+    const auto bent = [](const Vec& p, const std::vector<Vec>& points, float thick, float thin) {
+        float all = 1;
+        const auto count = static_cast<float>(points.size() - 1);
+        for (size_t i = 1; i < points.size(); ++i) {
+            const float t = static_cast<float>(i) / count;
+            all = std::min(all, limb(p, points[i - 1], points[i], mix(thick, thin, t - 1 / count),
+                                     mix(thick, thin, t)));
+        }
+        return all;
+    };
+    const auto limbs = [=](const Vec& place) {
+        const Vec p = place / h, half{std::abs(p.x), p.y, p.z};
+        const float neck =
+                        grown(limb(p, {0, 0.66f, 0}, {0, 0.59f, 0}, 0.017f, 0.022f),
+                              limb(half, {0, 0.59f, 0}, {0.04f, 0.588f, 0}, 0.022f, 0.019f), 0.02f),
+                    arms = bent(half,
+                                {{0.043f, 0.588f, 0},
+                                 {0.09f, 0.63f, 0},
+                                 {0.13f, 0.69f, -0.01f},
+                                 {0.143f, 0.745f, -0.015f},
+                                 {0.136f, 0.80f, -0.02f},
+                                 {0.112f, 0.855f, -0.02f},
+                                 {0.08f, 0.895f, -0.02f}},
+                                0.0185f, 0.0085f),
+                    hands = bent(half,
+                                 {{0.08f, 0.895f, -0.02f},
+                                  {0.06f, 0.912f, -0.02f},
+                                  {0.035f, 0.921f, -0.02f},
+                                  {0.012f, 0.92f, -0.02f}},
+                                 0.011f, 0.004f),
+                    standing = bent(p,
+                                    {{0, 0.43f, 0},
+                                     {0, 0.32f, 0},
+                                     {0, 0.24f, -0.002f},
+                                     {0, 0.17f, 0.004f},
+                                     {0, 0.09f, 0},
+                                     {0, 0.035f, -0.004f}},
+                                    0.032f, 0.009f),
+                    bentLeg = bent(p,
+                                   {{0.015f, 0.42f, 0},
+                                    {0.065f, 0.37f, -0.02f},
+                                    {0.11f, 0.325f, -0.03f},
+                                    {0.075f, 0.285f, -0.028f},
+                                    {0.04f, 0.25f, -0.026f}},
+                                   0.032f, 0.012f),
+                    foot = limb(p, {0.04f, 0.25f, -0.026f}, {0, 0.215f, -0.026f}, 0.014f, 0.006f);
+        return h * std::min(grown(neck, grown(arms, hands, 0.008f), 0.012f),
+                            std::min(standing, grown(bentLeg, foot, 0.008f)));
+    };
+    m.body({-h * 0.16f, h * 0.02f, -h * 0.06f}, {h * 0.16f, h * 0.94f, h * 0.04f}, h * 0.005f,
+           limbs, pale);
     m.sheet(
         60, 8,
         [=](float u, float v) {
-            const float t = u * 2 * pi, out = h * (0.04f + 0.175f * v);
-            return Vec{cosine(t) * out,
-                       h * (0.455f - 0.05f * v * v) + 0.012f * h * sine(t * 14) * v, sine(t) * out};
+            const float t = u * 2 * pi, out = h * (0.035f + 0.165f * v);
+            return Vec{cosine(t) * out, h * (0.455f - 0.05f * v * v) + 0.01f * h * sine(t * 14) * v,
+                       sine(t) * out};
         },
         dress);
     m.lathe({0, h * 0.43f, 0},
             {{h * 0.045f, 0},
              {h * 0.033f, h * 0.05f},
-             {h * 0.05f, h * 0.14f},
-             {h * 0.045f, h * 0.17f},
-             {h * 0.018f, h * 0.2f},
-             {h * 0.016f, h * 0.23f}},
+             {h * 0.045f, h * 0.115f},
+             {h * 0.043f, h * 0.14f},
+             {h * 0.03f, h * 0.15f}},
             dress);
-    m.ball(0, h * 0.70f, 0, h * 0.075f, h * 0.1f, h * 0.08f, pale);
-    m.ball(0, h * 0.725f, h * 0.008f, h * 0.085f, h * 0.085f, h * 0.09f, black(2));
-    m.ball(0, h * 0.785f, h * 0.01f, h * 0.045f, h * 0.045f, h * 0.045f, black(2));
-    for (float side : {-1.0f, 1.0f}) {
-        m.tube({{side * h * 0.045f, h * 0.6f, 0},
-                {side * h * 0.15f, h * 0.68f, 0},
-                {side * h * 0.15f, h * 0.84f, 0},
-                {side * h * 0.02f, h * 0.97f, 0}},
-               h * 0.0125f, pale, 0.6f);
-        m.ball(side * h * 0.014f, h * 0.705f, -h * 0.039f, h * 0.012f, h * 0.014f, h * 0.006f,
-               nothing());
+    buildMask(m, face, head, pale);
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec eye = face + Vec{side * maskEye.x, maskEye.y, maskEye.z} * head;
+        m.ball(eye.x, eye.y, eye.z, 0.15f * head, 0.09f * head, 0.08f * head, nothing());
     }
+    m.ball(0, face.y - 0.238f * head, -0.40f * head, 0.14f * head, 0.05f * head, 0.04f * head,
+           paint({0.25f, 0.03f, 0.03f}));
+    m.ball(0, face.y + 0.17f * head, 0.08f * head, 0.78f * head, 0.82f * head, 0.8f * head,
+           black(2));
+    m.ball(0, face.y + 0.68f * head, 0.1f * head, 0.36f * head, 0.34f * head, 0.36f * head,
+           black(2));
 }
 
 void suitcase(const Model& m) {
