@@ -411,7 +411,7 @@ void plate(const Model& m) {
                   paint({0.05f, 0.09f, 0.22f}, 0.6f));
     if (m.is("clean")) return;
     // What has dried on it: some sauce, and the way that a fork took through it.
-    const Material sauce{{0.24f, 0.115f, 0.045f}, Pattern::liquid, 1, 0.55f};
+    const Material sauce{{0.13f, 0.012f, 0.008f}, Pattern::liquid, 1, 0.55f};
     const auto smear = [&](float from, float to, float out, float wide) {
         flat.sheet(
             50, 6,
@@ -423,7 +423,7 @@ void plate(const Model& m) {
             },
             sauce);
     };
-    smear(1.9f, 2.9f, 0.42f, 0.20f);
+    smear(1.9f, 2.9f, 0.42f, 0.09f);
     for (int i = 0; i < 4; ++i) {
         const float aside = static_cast<float>(i);
         smear(0.35f + 0.11f * aside, 2.2f, 0.36f + 0.042f * aside, 0.022f);
@@ -507,9 +507,30 @@ void mug(const Model& m) {
 }
 
 // Laid out on a table; in the hand it is folded, with its back to the pattern.
+// Diamonds, woven so fine that only every few threads can be told apart.
+prints::Print wovenDiamonds() {
+    static const prints::Print print = [] {
+        Canvas c(800, 600);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(px), y = static_cast<float>(py);
+            const auto toMiddle = [](float at) { return std::abs(at - std::floor(at) - 0.5f) * 2; };
+            const float diamond = toMiddle(x / 200) + toMiddle(y / 200),
+                        figure = std::max({smooth(0.07f, 0.04f, std::abs(diamond - 0.72f)),
+                                           smooth(0.34f, 0.30f, diamond),
+                                           smooth(0.22f, 0.18f, 2 - diamond)}),
+                        tone = (0.97f + 0.05f * sine(x * pi / 3) * sine(y * pi / 3)) *
+                               (0.86f + 0.26f * clouds(x / 130, y / 130));
+            return Ink{tone * mix(0.50f, 0.62f, figure), tone * mix(0.21f, 0.42f, figure),
+                       tone * mix(0.18f, 0.32f, figure)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return print;
+}
+
 void placemat(const Model& m) {
     const float w = m.width, h = m.height;
-    const Material pattern{{0.27f, 0.06f, 0.045f}, Pattern::carpet, 0.25f};
+    const Material pattern = printed(wovenDiamonds(), 0);
     const auto fringe = [&](const Model& at, float x, float from, float to, float z) {
         for (int i = 0; i < 34; ++i) {
             const float y = mix(from, to, static_cast<float>(i) / 33),
