@@ -132,7 +132,7 @@ void dropGate(const Model& m) {
 }
 
 void clockOfWorkshop(const Model& m) {
-    buildInto(m.part(1.58f, 1.96f, shopSouth + 0.01f, 0.34f, 0.34f, 0.05f, "", {toNorth, 0, 0}),
+    buildInto(m.part(1.58f, 1.946f, shopSouth + 0.01f, 0.34f, 0.34f, 0.05f, "", {toNorth, 0, 0}),
               "clock");
 }
 
@@ -191,7 +191,7 @@ void workshop(const Model& m, bool isDark) {
     glassEye(wallAt(m, shopEast, 2.1f, -1.05f, 0.12f));
     glassEye(wallAt(m, shopWest, 1.03f, -1.85f, 0.12f));
     // Where the clock has hung the planks are pale.
-    m.part(1.58f, 1.96f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0})
+    m.part(1.58f, 1.946f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0})
         .panel(0, 0.005f, 0, 0.33f, 0.33f, stain(paleRound()));
     // What the plane has left, around the small table.
     Dice dice(13);
