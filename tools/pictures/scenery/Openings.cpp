@@ -210,47 +210,45 @@ void tornCeiling(const Model& m) {
                              12 * smooth(0.16f, 0, v));
             },
             {{0.13f, 0.122f, 0.106f}, Pattern::paper, 0.2f});
+    // Its tip points up and is turned from there; the grain lets it break in splinters.
+    const auto snapped = [&](const Vec& tip, float turn, const Vec& size, const Material& as) {
+        std::vector<Flat> outline{{-size.x / 2, -size.y}, {size.x / 2, -size.y}};
+        constexpr int splinters = 4;
+        for (int i = 0; i <= 2 * splinters; ++i)
+            outline.push_back({size.x * (0.5f - static_cast<float>(i) / (2 * splinters)),
+                               size.x * (i % 2 ? 1.1f * power(dice(), 2) : dice(-0.35f, 0))});
+        m.part(tip.x, tip.y, tip.z, 1, 1, 1, "", {0, 0, turn}).plate({}, outline, size.z, as);
+    };
     // Laths behind it, which snapped wherever they liked.
     for (float row = y - 250; row < y + 250; row += 25) {
         for (float side : {-1.0f, 1.0f}) {
             const float edge = reach(row, side);
             if (edge < 40) continue;
-            const float end = x + side * (edge - dice(0, 1) * dice(10, 120)), far = x + side * 700;
-            m.turned(on.at((end + far) / 2, row, -16), Vec{std::abs(end - far), 15, 6} * px,
-                     {0, dice(-1, 1), dice(-1.2f, 1.2f)}, paleWood(dice(0.3f, 0.5f)));
+            const float end = x + side * (edge - dice(0, 1) * dice(10, 120));
+            snapped(on.at(end, row, -16), side * 90 + dice(-1.2f, 1.2f), Vec{15, 700, 6} * px,
+                    paleWood(dice(0.3f, 0.5f)));
         }
     }
     // Joists, and above them the floor's boards.
-    for (float at : {250.0f, 610.0f, 970.0f}) {
-        for (float side : {-1.0f, 1.0f}) {
-            const float end = at == 610 ? dice(130, 190) : 0;
-            m.turned(on.at(at, y + side * (end + 400), -130), Vec{62, 800, 190} * px,
-                     {0, end > 0 ? side * 4.0f : 0, 0}, darkWood(1.5f));
-        }
-    }
+    for (float at : {250.0f, 970.0f})
+        m.turned(on.at(at, y, -130), Vec{62, 1600, 190} * px, {}, darkWood(1.5f));
     for (int i = -9; i < 10; ++i) {
         const float row = y + static_cast<float>(i) * 62;
-        for (float side : {-1.0f, 1.0f}) {
-            const float gone = std::abs(i) < 4 ? reach(row, side) - dice(0, 80) : 0;
-            m.turned(on.at(x + side * (gone + 700), row, -250), Vec{1400, 58, 34} * px,
-                     {side * dice(0, 2), 0, 0}, darkWood(2.1f));
+        if (std::abs(i) > 3) {
+            m.turned(on.at(x, row, -250), Vec{2800, 58, 34} * px, {}, darkWood(2.1f));
+            continue;
         }
+        for (float side : {-1.0f, 1.0f})
+            snapped(on.at(x + side * (reach(row, side) - dice(0, 80)), row, -250), side * 90,
+                    Vec{58, 1400, 34} * px, darkWood(2.1f));
     }
     const float up = 1.5f * m.width / 3, light = m.width * m.width / 9;
     const Model above = m.part(0, m.height / 2, 280 * px, 1, 1, 1);
     above.recess(0, -700 * px, 1700 * px, 1400 * px, up,
                  wallpaper({0.30f, 0.22f, 0.13f}, 0.35f, prints::damask()), oldBoards());
-    const Vec lamp{-90 * px, 70 * px, up * 0.62f};
-    // Its cord swings, or nobody below would see it.
-    above.tube(
-        {lamp, lamp + Vec{70 * px, 60 * px, up * 0.2f}, {lamp.x + 210 * px, lamp.y + 190 * px, up}},
-        4 * px, black());
-    above.ring(lamp, {0, 0, 1}, 84 * px, 7 * px, paint({0.012f, 0.02f, 0.016f}));
-    above.rod(lamp, lamp + Vec{0, 0, 8 * px}, 84 * px, paint({0.004f, 0.004f, 0.003f}, 0));
-    above.ball(lamp.x, lamp.y, lamp.z, 52 * px, 52 * px, 60 * px, glowing({1, 0.82f, 0.55f}, 3));
-    above.light(lamp.x, lamp.y, lamp.z - 170 * px, Vec{1.7f, 1.2f, 0.7f} * light, 0.04f);
+    above.light(-90 * px, 70 * px, up * 0.62f - 170 * px, Vec{1.7f, 1.2f, 0.7f} * light, 0.04f);
     const Vec seat = on.at(x - 4, y + 196, -236);
-    buildInto(m.part(seat.x, seat.y, seat.z, 260 * px, 320 * px, 200 * px, "", {10, 52, 0}),
+    buildInto(m.part(seat.x, seat.y, seat.z, 500 * px, 620 * px, 380 * px, "", {10, 52, 0}),
               "teddy bear");
     m.light(-0.4f, m.height * 0.2f, -m.width * 0.26f, Vec{0.32f, 0.36f, 0.5f} * light, 0.3f);
 }
