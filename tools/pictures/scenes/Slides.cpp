@@ -60,7 +60,7 @@ const Slide slides[] = {
     {"CUTSCENE_PANTRY_1_5IsCensored.jpg", night, 0,
      "view 4109: laid places 0,0,1280,720; dolls on the table 0,0,1280,720"},
     {"CUTSCENE_PANTRY_1_6Uncensored.jpg", blood, 0,
-     "view 4109: laid places 0,0,1280,720; hanging body 550,-120,730,380"},
+     "view 4109: laid places 0,0,1280,720; hanging body 550,-230,730,270"},
     {"CUTSCENE_PANTRY_1_6IsCensored.jpg", blood, 0, "view 4109: laid places 0,0,1280,720"},
     {"CUTSCENE_PANTRY_1_7Uncensored.jpg", night, 4,
      "dining room: door, open 430,60,850,700; figure, near 560,160,740,690"},
