@@ -91,10 +91,21 @@ prints::Print marks(float bloody) {
                                        p.y * 17) +
                                 0.25f * (fine - 0.5f),
                         soaked = 0.62f - 0.42f * smooth(0.07f, -0.12f, p.y),
-                        cover = smooth(soaked, soaked + 0.10f, smear),
-                        thick = smooth(0.3f, 0.7f, smear);
+                        thick = smooth(0.3f, 0.8f, smear);
+            float cover = smooth(soaked - 0.08f, soaked + 0.16f, smear);
+            // It runs down the wrist, on no two hands alike.
+            const float far = bloody > 0 ? 0.2f : 0.04f, near = 0.24f - far;
+            for (const auto& [x, lean, end, wide] :
+                 {std::array{-0.014f, 0.10f, far, 0.0024f}, {0.013f, -0.13f, near, 0.003f}}) {
+                const float way = x + lean * p.y +
+                                  0.012f * (clouds(p.y * 30, 90 * x + bloody) - 0.5f),
+                            drop = wide * (1 + 0.7f * smooth(end - 0.02f, end - 0.004f, p.y));
+                cover = std::max(cover, smooth(drop, 0.5f * drop, std::abs(p.x - way)) *
+                                            smooth(-0.06f, -0.03f, p.y) *
+                                            smooth(end, end - 0.004f, p.y));
+            }
             if (cover > 0)
-                return Ink{mix(0.28f, 0.11f, thick), 0.008, 0.007, cover * mix(0.9f, 0.99f, thick)};
+                return Ink{mix(0.41f, 0.23f, thick), 0.01, 0.008, cover * mix(0.88f, 0.98f, thick)};
         }
         float flush = 0.6f * clouds(p.x * 45, p.y * 45);
         for (const auto& finger : fingers)
@@ -130,7 +141,7 @@ void build(const Model& m, float side, float bent, const Material& skin, bool is
         static const prints::Print clean = marks(0);
         marked.image = clean;
     }
-    if (isBloody) marked.image = marks(side), marked.shine = 0.26f;
+    if (isBloody) marked.image = marks(side), marked.shine = 0.55f;
     m.skin(flesh, marked);
 }
 
