@@ -201,15 +201,12 @@ prints::Print soaked() {
         Canvas c(256, 256);
         c.paint([](double x, double y) {
             const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
-            const float torn = 0.16f * (clouds(u * 4, v * 4) - 0.5f) +
-                               0.05f * (clouds(u * 17, v * 17) - 0.5f),
-                        spot = std::hypot(u - 0.5f, 0.9f * (v - 0.26f)) + torn;
-            // It runs in a few streaks.
-            const float streak = smooth(0.46f, 0.62f, clouds(u * 9, 0.5f, 4)) *
-                                 smooth(0.24f, 0.1f, std::abs(u - 0.5f)) * smooth(0.2f, 0.3f, v) *
-                                 smooth(0.5f + 0.5f * clouds(u * 23, 7), 0.3f, v);
-            const float deep = std::max(smooth(0.2f, 0.1f, spot), streak),
-                        wet = std::max(smooth(0.235f, 0.222f, spot), streak);
+            const float torn =
+                0.16f * (clouds(u * 4, v * 4) - 0.5f) + 0.05f * (clouds(u * 17, v * 17) - 0.5f);
+            // Down the cloth it has run on, in tongues.
+            const float tongue = v < 0.26f ? 0.9f : mix(0.6f, 0.16f, clouds(u * 9, 7)),
+                        spot = std::hypot(u - 0.5f, tongue * (v - 0.26f)) + torn,
+                        deep = smooth(0.23f, 0.11f, spot), wet = smooth(0.235f, 0.215f, spot);
             return Ink{mix(0.34f, 0.2f, deep), mix(0.09f, 0.006f, deep), mix(0.05f, 0.006f, deep),
                        wet * (0.6 + 0.36 * deep)};
         });

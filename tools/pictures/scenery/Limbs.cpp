@@ -237,11 +237,13 @@ float personAt(const Vec& place, float tall, bool lies) {
     float all = grown(head * face, neck, 0.02f);
     all = grown(all, shoulder, 0.03f);
     all = grown(all, egg(p, {0, 0.65f, 0}, {0.1f, 0.16f, 0.078f}), 0.03f);
-    all = std::min({all, limb(p, {0.105f, 0.79f, 0}, {0.135f, 0.62f, 0.02f}, 0.034f, 0.027f),
-                    limb(p, {0.135f, 0.62f, 0.02f}, {0.03f, 0.6f, -0.07f}, 0.027f, 0.022f),
-                    limb(p, {0.05f, 0.52f, 0}, {0.055f, 0.04f, 0.01f}, 0.065f, 0.035f),
-                    lies ? limb(p, {0.055f, 0.03f, 0}, {0.13f, 0, -0.045f}, 0.03f, 0.026f)
-                         : limb(p, {0.055f, 0.03f, 0}, {0.075f, 0.02f, -0.1f}, 0.028f, 0.02f)});
+    all =
+        std::min({all, limb(p, {0.105f, 0.79f, 0}, {0.135f, 0.62f, 0.02f}, 0.034f, 0.027f),
+                  limb(p, {0.135f, 0.62f, 0.02f},
+                       lies ? Vec{0.07f, 0.54f, -0.03f} : Vec{0.03f, 0.6f, -0.07f}, 0.027f, 0.022f),
+                  limb(p, {0.05f, 0.52f, 0}, {0.055f, 0.04f, 0.01f}, 0.065f, 0.035f),
+                  lies ? limb(p, {0.055f, 0.03f, 0}, {0.13f, 0, -0.045f}, 0.03f, 0.026f)
+                       : limb(p, {0.055f, 0.03f, 0}, {0.075f, 0.02f, -0.1f}, 0.028f, 0.02f)});
     return all * tall;
 }
 
