@@ -912,7 +912,7 @@ void doorHandle(const Model& m) {
 // Of porcelain, on one foot, with the other at her knee.
 void dancer(const Model& m) {
     using namespace sculpture;
-    const float h = m.height, head = h * 0.125f;
+    const float h = 1.06f * m.height, head = h * 0.125f;
     const Material dress = paint({0.40f, 0.20f, 0.21f}, 0.1f), pale = porcelain(0.9f);
     const Vec face{0, h * 0.715f, 0};
     m.lathe(
