@@ -1,7 +1,6 @@
 // The atrium by day, built as a whole: whoever walks through it sees the same things from all
 // sides.
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "Areas.h"
 #include "AtriumHall.h"
 
@@ -267,50 +266,8 @@ void carpets(const Model& m) {
     }
 }
 
-// Of a girl in a gown, whose hair hangs down.
-prints::Print shadowOfAChild() {
-    static const prints::Print drawn = [] {
-        using namespace sculpture;
-        Canvas c(150, 300);
-        c.paint([&](double x, double y) {
-            const auto up = 1 - static_cast<float>(y / c.height);
-            const Vec p{static_cast<float>((x - c.width / 2) / c.height), up, 0},
-                side{std::abs(p.x), up, 0};
-            const float body =
-                            grown(limb(p, {0, 0.66f, 0}, {0, 0.36f, 0}, 0.062f, 0.1f),
-                                  limb(side, {0.065f, 0.7f, 0}, {0.135f, 0.4f, 0}, 0.026f, 0.017f),
-                                  0.02f),
-                        head = grown(egg(p, {0.008f, 0.86f, 0}, {0.068f, 0.086f, 1}),
-                                     limb(p, {0, 0.85f, 0}, {0, 0.73f, 0}, 0.064f, 0.055f), 0.03f),
-                        legs = limb(side, {0.045f, 0.3f, 0}, {0.05f, 0, 0}, 0.024f, 0.02f),
-                        // The further from its feet, the softer.
-                soft = mix(0.006f, 0.022f, up);
-            return Ink{0.05, 0.035, 0.03, 0.74 * smooth(soft, -soft, std::min({body, head, legs}))};
-        });
-        return std::make_shared<Picture>(c.picture());
-    }();
-    return drawn;
-}
-// They fall over the floor and up the walls, and nobody stands there.
-void shadowsOfNobody(const Model& m) {
-    constexpr float wide = 1.05f, alongFloor = 1.1f, upWall = 1.65f, bend = 0.25f;
-    for (const auto& [x, z, looks] : {std::tuple{west, 5.2f, toEast},
-                                      {-1.15f, north, toSouth},
-                                      {-2.7f, south, toNorth},
-                                      {east, -0.45f, toWest}})
-        m.part(x, 0.003f, z, 1, 1, 1, "", {looks, 0, 0})
-            .sheet(
-                1, 4,
-                [=](float u, float v) {
-                    return Vec{(u - 0.5f) * wide, std::max(0.0f, v - bend) / (1 - bend) * upWall,
-                               -0.012f - std::max(0.0f, bend - v) / bend * alongFloor};
-                },
-                stain(shadowOfAChild()));
-}
-
 void furniture(const Model& m) {
     carpets(m);
-    shadowsOfNobody(m);
     for (float x : {-4.6f, 4.0f})
         for (float z : {-5.0f, 5.2f})
             if (isAhead(m, x, z)) chandelierOfDay(m.part(x, 6.4f, z, 1.3f, high - 6.4f, 1.3f));
