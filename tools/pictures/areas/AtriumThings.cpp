@@ -29,7 +29,7 @@ void knob(const Model& m, float x, float y, float size = 0.03f) {
 }
 
 // How far a face stands out of its ground, in its own size, to the right of its middle and up. Its
-// brows weigh on flowers, and its mouth is torn to one side.
+// eyes lie in flowers, and it screams: its brows are drawn up in the middle, its jaw has dropped.
 float screaming(float x, float y) {
     const float side = std::abs(x);
     const auto ridge = [&](float x1, float y1, float x2, float y2, float wide) {
@@ -45,17 +45,19 @@ float screaming(float x, float y) {
     out += 0.034f * bump((far - 0.09f) / 0.05f) * std::abs(cosine(4 * turn)) -
            0.022f * bump(far / 0.16f);
     // Brows, and furrows above them.
-    out += 0.06f * ridge(0.03f, 0.12f, 0.35f, 0.28f, 0.07f);
-    for (float fold : {0.0f, 0.07f})
-        out -= 0.012f * ridge(0, 0.24f + fold, 0.2f, 0.35f + fold, 0.02f);
+    out += 0.06f * ridge(0.07f, 0.27f, 0.33f, 0.2f, 0.06f);
+    for (float fold : {0.0f, 0.06f})
+        out -= 0.012f * ridge(0, 0.36f + fold, 0.2f, 0.33f + fold, 0.02f);
     out += 0.06f * ridge(0, 0.1f, 0, -0.05f, 0.055f) +
            0.03f * ridge(0.045f, -0.06f, 0.05f, -0.06f, 0.045f);
-    out += 0.03f * ridge(0.1f, -0.05f, 0.2f, -0.32f, 0.04f);
-    const float torn = x - 0.3f * (y + 0.27f),
-                mouth = std::hypot(torn / 0.08f, (y + 0.28f) / 0.15f),
-                slit = std::hypot((eye.x + 0.4f * eye.y) / 0.055f, (eye.y - 0.4f * eye.x) / 0.034f);
-    out += 0.03f * bump((mouth - 1.2f) / 0.4f);
-    return out - 0.16f * smooth(1.25f, 0.8f, std::min(mouth, slit));
+    out += 0.03f * ridge(0.1f, -0.05f, 0.22f, -0.25f, 0.04f);
+    const float mouth = std::hypot(x / 0.115f, (y + 0.28f) / 0.145f),
+                slit = std::hypot((eye.x - 0.2f * eye.y) / 0.06f, (eye.y + 0.2f * eye.x) / 0.042f);
+    out += 0.035f * bump((mouth - 1.2f) / 0.35f);
+    out -= 0.16f * smooth(1.25f, 0.8f, std::min(mouth, slit));
+    // Its upper teeth.
+    const float teeth = 0.035f * std::sqrt(std::abs(cosine(x * pi / 0.042f)));
+    return mouth < 1.2f && y > -0.215f ? std::max(out, teeth) : out;
 }
 
 void face(const Model& m, const Material& material) {
