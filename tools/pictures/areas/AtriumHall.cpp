@@ -19,9 +19,9 @@ void inlay(const Model& m) {
     for (float x : {x1 - tile, x2}) layFloor(floor, x, x + tile, z1, z2, dark);
     for (float out : {0.0f, tile}) {
         for (float z : {z1 - out, z2 + out})
-            layFloor(above, x1 - out, x2 + out, z - brassWide / 2, z + brassWide / 2, brass(0.7f));
+            layFloor(above, x1 - out, x2 + out, z - brassWide / 2, z + brassWide / 2, brass(0.5f));
         for (float x : {x1 - out, x2 + out})
-            layFloor(above, x - brassWide / 2, x + brassWide / 2, z1 - out, z2 + out, brass(0.7f));
+            layFloor(above, x - brassWide / 2, x + brassWide / 2, z1 - out, z2 + out, brass(0.5f));
     }
     std::vector<Flat> star;
     for (int i = 0; i < 16; ++i) {
@@ -86,11 +86,11 @@ void buildWallLamps(const Model& m, const std::string& state) {
 void buildFloorDial(const Model& m) {
     const Naming naming(m, "floor dial");
     // The floor is a dial, and the lock stands where its hands would turn.
-    for (float r : {3.1f, 3.6f}) m.ring({0, 0.002f, 0}, {0, 1, 0}, r, 0.02f, brass(0.7f));
+    for (float r : {3.1f, 3.6f}) m.ring({0, 0.002f, 0}, {0, 1, 0}, r, 0.02f, brass(0.5f));
     for (int i = 0; i < 12; ++i) {
         const float turn = static_cast<float>(i) * pi / 6;
         const Vec way{sine(turn), 0, cosine(turn)};
-        m.rod(way * 3.1f, way * 3.6f, i % 3 ? 0.015f : 0.025f, brass(0.7f));
+        m.rod(way * 3.1f, way * 3.6f, i % 3 ? 0.015f : 0.025f, brass(0.5f));
     }
 }
 

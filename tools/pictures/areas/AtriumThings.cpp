@@ -25,7 +25,7 @@ Material linen() { return cloth({0.46f, 0.44f, 0.39f}); }
 void knob(const Model& m, float x, float y, float size = 0.03f) {
     m.rod({x, y, -0.004f}, {x, y, 0}, size * 0.62f, brass(0.5f));
     m.rod({x, y, -0.016f}, {x, y, 0}, size * 0.25f, brass(0.4f));
-    m.ball(x, y, -0.02f, size, size, size * 0.6f, brass(0.75f));
+    m.ball(x, y, -0.02f, size, size, size * 0.6f, brass(0.5f));
 }
 
 // How far a face stands out of its ground, in its own size, to the right of its middle and up. Its
@@ -373,7 +373,7 @@ void brassButton(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     const bool isPressed = m.is("pressed");
     m.rod({0, y, -r * 0.1f}, {0, y, 0}, r * 0.98f, brass(0.55f));
-    m.ring({0, y, -r * 0.12f}, {0, 0, 1}, r * 0.84f, r * 0.11f, brass());
+    m.ring({0, y, -r * 0.12f}, {0, 0, 1}, r * 0.84f, r * 0.11f, brass(0.6f));
     const float out = isPressed ? 0.08f : 0.4f;
     m.rod({0, y, -r * out}, {0, y, 0}, r * 0.68f, paint({0.34f, 0.022f, 0.018f}, 0.6f));
     m.ball(0, y, -r * out, r * 1.3f, r * 1.3f, r * 0.3f,
@@ -635,9 +635,21 @@ void keystone(const Model& m) {
     std::vector<Flat> outline{
         {-w, high}, {-0.8f * w, low}, {0.8f * w, low}, {w, high}, {crack, high}};
     outline.insert(outline.end(), rim.begin(), rim.end());
-    outline.push_back({rim.front().x - 0.002f, rim.front().y});
-    outline.push_back({crack - 0.001f, high});
+    outline.push_back({rim.front().x - 0.0006f, rim.front().y});
+    outline.push_back({crack - 0.0004f, high});
     front.plate({0, 0, thick / 2}, outline, thick, stone);
+    // The mantel's marble clasps it.
+    const float rest = 0.8f * w, clasp = 0.03f;
+    front.plate({0, 0, 0.08f},
+                {{-w - clasp, high},
+                 {-w, high},
+                 {-rest, low},
+                 {rest, low},
+                 {w, high},
+                 {w + clasp, high},
+                 {rest + clasp, low - clasp},
+                 {-rest - clasp, low - clasp}},
+                0.174f, marble(0.95f));
     front.panel(crack, rim.front().y, thick, 0.015f, high - rim.front().y - 0.002f, nothing());
     for (size_t side = 0; side < 4; ++side) {
         const Flat &a = outline[side], &b = outline[(side + 1) % 4];
@@ -648,11 +660,14 @@ void keystone(const Model& m) {
             },
             stone);
     }
-    // Others end where they did before.
-    for (const auto& [i, far] :
-         {std::pair{4, 0.076f}, {6, 0.082f}, {7, 0.07f}, {9, 0.084f}, {12, 0.07f}}) {
-        const Vec from{rim[i].x, rim[i].y, -0.001f};
-        front.rod(from * 0.97f, normalized(from) * far, 0.0018f, nothing(), 0.2f);
+    // Others end where they did before, in two branches.
+    for (const auto& [i, far] : {std::pair{4, 0.076f}, {7, 0.082f}, {9, 0.084f}, {12, 0.07f}}) {
+        const Vec from{rim[i].x, rim[i].y, -0.0002f}, way = normalized({from.x, from.y, 0}),
+                                                      across{-way.y, way.x, 0},
+                                                      fork = way * 0.062f + across * 0.003f;
+        front.rod(from * 0.97f, fork, 0.0007f, nothing(), 0.8f);
+        front.rod(fork, way * far - across * 0.004f, 0.0006f, nothing(), 0.3f);
+        front.rod(fork, way * (far - 0.006f) + across * 0.012f, 0.0005f, nothing(), 0.3f);
     }
     if (!isBroken) {
         // Its crown looks out, the rest is in the stone.
@@ -721,7 +736,7 @@ void hearth(const Model& m) {
         m.box(x * inner, 0.06f, -0.045f, 0.02f, 0.15f, 0.02f, iron());
         m.lathe({x * inner, 0.21f, -0.035f}, {{0.024f, 0}, {0.024f, 0.01f}, {0.012f, 0.01f}},
                 brass(0.5f));
-        m.ball(x * inner, 0.247f, -0.035f, 0.056f, 0.056f, 0.056f, brass(0.55f));
+        m.ball(x * inner, 0.247f, -0.035f, 0.056f, 0.056f, 0.056f, brass(0.4f));
     }
     const bool burns = m.is("burning");
     if (burns || m.is("wood")) {

@@ -17,6 +17,14 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     return material;
 }
 
+// In so much light other brass looks like cream.
+Material brassOfDay(float tone = 1) {
+    Material material = brass(tone);
+    material.color = Vec{0.36f, 0.22f, 0.055f} * tone;
+    material.shine = 0.8f;
+    return material;
+}
+
 // Something on a table, for whoever stands where it looks.
 Model lying(const Model& m, float x, float y, float z, float size, float looks,
             const std::string& state = "") {
@@ -57,7 +65,7 @@ void table(const Model& m) {
     for (int i = 0; i < 4; ++i) {
         const Naming name(m, "round recess");
         const Model dial = slope(m, i);
-        dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brass());
+        dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brassOfDay());
         dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
     }
     buildInto(lying(m, 0, board + 0.004f, 0, 1.8f, toWest), "ring cipher");
@@ -75,11 +83,13 @@ void table(const Model& m) {
 constexpr Vec setting{-0.81f, 1.505f, -1.24f};
 void settingOfStone(const Model& m) {
     const Naming naming(m, "setting of the stone");
-    // Its foot clasps the ridge of the slope.
-    m.lathe({setting.x, board, setting.z},
-            {{0.05f, 0}, {0.05f, 0.05f}, {0.012f, 0.08f}, {0.009f, 0.55f}, {0.025f, 0.605f}},
-            brass());
-    m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brass(1.4f));
+    // Its foot is screwed to the slope.
+    m.part(setting.x, 0.705f, -1.50f, 1, 1, 1, "", {0, 60, 0})
+        .rod({0, 0.3f, -0.008f}, {0, 0.3f, 0.004f}, 0.038f, brassOfDay());
+    m.rod({setting.x, 0.85f, setting.z}, {setting.x, setting.y - 0.06f, setting.z}, 0.009f,
+          brassOfDay());
+    m.ball(setting.x, setting.y - 0.07f, setting.z, 0.034f, 0.026f, 0.034f, brassOfDay());
+    m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brassOfDay());
 }
 
 // In front of the rings, for whoever wants to turn them: the third one's place.
@@ -118,8 +128,8 @@ void lectern(const Model& m) {
     back.box(0, 0.16f, 0, 0.5f, 0.34f, 0.02f, marble(1.2f));
     const Model desk = chessDesk(m);
     desk.box(0, 0, 0, 0.44f, 0.36f, 0.03f, darkWood(1.5f));
-    for (float x : {-0.2f, 0.2f}) desk.box(x, 0, -0.012f, 0.035f, 0.36f, 0.014f, brass());
-    for (float y : {0.0f, 0.325f}) desk.box(0, y, -0.012f, 0.43f, 0.035f, 0.014f, brass());
+    for (float x : {-0.2f, 0.2f}) desk.box(x, 0, -0.012f, 0.035f, 0.36f, 0.014f, brassOfDay());
+    for (float y : {0.0f, 0.325f}) desk.box(0, y, -0.012f, 0.43f, 0.035f, 0.014f, brassOfDay());
     desk.panel(0, 0.035f, -0.002f, 0.37f, 0.29f, cloth({0.13f, 0.022f, 0.024f}));
     m.box(0.78f, 1.075f, 2.5f, 0.12f, 0.12f, 0.28f, darkWood(1.5f));
     m.box(0.985f, 1.6f, 2.41f, 0.03f, 0.13f, 0.46f, darkWood(1.5f));
@@ -147,9 +157,9 @@ void piers(const Model& m) {
     m.box(-6.87f, 0, 2.45f, 0.86f, 2.6f, 0.45f, marble(0.85f));
     for (float y : {0.0f, 2.55f}) m.box(-6.87f, y, 2.4f, 0.96f, 0.12f, 0.55f, marble(1.1f));
     const Model lock = keyLock(m);
-    lock.box(0, 0, -0.03f, 0.46f, 0.36f, 0.03f, brass(0.7f));
+    lock.box(0, 0, -0.03f, 0.46f, 0.36f, 0.03f, brassOfDay(0.7f));
     for (float x : {-0.12f, 0.0f, 0.12f}) {
-        lock.rod({x, 0.2f, -0.036f}, {x, 0.2f, -0.02f}, 0.045f, brass(1.2f));
+        lock.rod({x, 0.2f, -0.036f}, {x, 0.2f, -0.02f}, 0.045f, brassOfDay(1.2f));
         lock.rod({x, 0.205f, -0.04f}, {x, 0.205f, -0.03f}, 0.015f, nothing());
         lock.box(x, 0.165f, -0.04f, 0.014f, 0.035f, 0.01f, nothing());
     }
@@ -181,9 +191,9 @@ void backDoor(const Model& m) {
     for (float y : {0.12f, 1.05f})
         for (float x : {-0.195f, 0.195f}) leaf.box(x, y, -0.015f, 0.29f, 0.8f, 0.02f, wood(1.15f));
     // A handle, and the keyhole below it.
-    leaf.box(-0.38f, 1.0f, -0.01f, 0.055f, 0.26f, 0.012f, brass(0.7f));
-    leaf.rod({-0.38f, 1.2f, -0.06f}, {-0.38f, 1.2f, 0}, 0.012f, brass());
-    leaf.rod({-0.39f, 1.2f, -0.06f}, {-0.25f, 1.2f, -0.06f}, 0.011f, brass(1.2f));
+    leaf.box(-0.38f, 1.0f, -0.01f, 0.055f, 0.26f, 0.012f, brassOfDay(0.7f));
+    leaf.rod({-0.38f, 1.2f, -0.06f}, {-0.38f, 1.2f, 0}, 0.012f, brassOfDay());
+    leaf.rod({-0.39f, 1.2f, -0.06f}, {-0.25f, 1.2f, -0.06f}, 0.011f, brassOfDay(1.2f));
     leaf.rod({-0.38f, 1.08f, -0.014f}, {-0.38f, 1.08f, 0}, 0.009f, nothing());
     leaf.box(-0.38f, 1.045f, -0.014f, 0.008f, 0.035f, 0.01f, nothing());
     if (isOpen) door.light(0, 1.75f, 0.12f, {0.07f, 0.06f, 0.045f}, 0.1f);
@@ -197,12 +207,12 @@ Model pictureNail(const Model& m) {
 // Crystal, polished, and not lit.
 void chandelierOfDay(const Model& m) {
     const Naming naming(m, "chandelier");
-    m.rod({0, 0.9f, 0}, {0, m.height, 0}, 0.018f, brass());
+    m.rod({0, 0.9f, 0}, {0, m.height, 0}, 0.018f, brassOfDay());
     m.lathe({0, 0, 0}, {{0, 0}, {0.07f, 0.05f}, {0.03f, 0.2f}, {0.09f, 0.5f}, {0.03f, 0.9f}},
-            brass(1.2f));
+            brassOfDay(1.2f));
     for (const auto& [y, r, count] :
          {std::tuple{0.12f, 0.3f, 14}, {0.38f, 0.62f, 26}, {0.72f, 0.36f, 16}}) {
-        m.ring({0, y, 0}, {0, 1, 0}, r, 0.016f, brass(1.2f));
+        m.ring({0, y, 0}, {0, 1, 0}, r, 0.016f, brassOfDay(1.2f));
         for (int i = 0; i < count; ++i) {
             const float turn = static_cast<float>(i) * 2 * pi / static_cast<float>(count);
             const float x = sine(turn) * r, z = cosine(turn) * r, size = i % 2 ? 0.05f : 0.038f;
@@ -216,7 +226,8 @@ void chandelierOfDay(const Model& m) {
 // In an eye of the cupboard beside the hearth, for a key.
 constexpr Vec hookTip{-8.045f, 0.575f, -0.163f};
 void hook(const Model& m) {
-    m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f, brass(1.3f));
+    m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f,
+           brassOfDay(1.3f));
 }
 
 // Leaves of silk, as many as it takes. Their shadow would lie as a wave on the elevator's doors.
@@ -241,12 +252,12 @@ void glassGlobe(const Model& m) {
     m.part(0, 0.004f, -0.34f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, 0.68f, 0.68f, stain(prints::footShadow()));
     m.lathe({0, 0, 0}, {{0.17f, 0}, {0.17f, 0.02f}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}},
-            shadowless(brass(0.8f)));
+            shadowless(brassOfDay(0.8f)));
     m.ball(0, 1.0f, 0, 0.27f, 0.28f, 0.27f, glass({0.9f, 0.72f, 0.45f}, 0.72f));
     m.ball(0, 1.055f, 0, 0.1f, 0.13f, 0.1f, glass({1, 0.66f, 0.3f}, 0.6f));
     m.ball(0, 1.05f, 0, 0.035f, 0.07f, 0.035f, glowing({1, 0.75f, 0.4f}, 1.5f));
-    m.ring({0, 1.0f, 0}, {0, 1, 0}, 0.138f, 0.008f, shadowless(brass(1.2f)));
-    m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(brass(1.2f)));
+    m.ring({0, 1.0f, 0}, {0, 1, 0}, 0.138f, 0.008f, shadowless(brassOfDay(1.2f)));
+    m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(brassOfDay(1.2f)));
 }
 
 // The stairs' red carpet reaches into the hall, to whoever is to follow it.
@@ -302,7 +313,7 @@ void furniture(const Model& m) {
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
         signpost(m.part(-5.75f, 1.1f, 5.79f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
         m.lathe({-5.75f, 0, 5.81f}, {{0.11f, 0}, {0.11f, 0.015f}, {0.015f, 0.04f}, {0.015f, 1.4f}},
-                brass());
+                brassOfDay());
     }
     glassGlobe(m.part(1.97f, 0, -2.71f, 1, 1, 1));
     if (!isAhead(m, -9.7f, -3.6f, around)) return;
@@ -498,13 +509,15 @@ void turnedKeys(const Model& m) {
     }
 }
 
-// The silk is paler where something has hung for a long time.
-prints::Print paleSilk() {
+// The silk has kept its red where something has hung for a long time, within a line of dust.
+prints::Print freshSilk() {
     static const prints::Print drawn = [] {
-        Canvas c(420, 320);
+        Canvas c(840, 640);
         c.paint([&](double x, double y) {
-            const double in = std::min({x, y, c.width - x, c.height - y}) / 30;
-            return Ink{0.71, 0.50, 0.45, 0.6 * std::clamp(in - 0.3, 0.0, 1.0)};
+            const double in = std::min({x, y, c.width - x, c.height - y}) - 20;
+            if (in > 0) return Ink{0.42, 0.0, 0.025, 0.62 * std::min(1.0, in / 2)};
+            const double dust = clouds(static_cast<float>(x / 25), static_cast<float>(y / 25));
+            return Ink{0.50, 0.36, 0.31, (0.1 + 0.8 * dust) * std::clamp((in + 6) / 3, 0.0, 1.0)};
         });
         return std::make_shared<Picture>(c.picture());
     }();
@@ -513,7 +526,7 @@ prints::Print paleSilk() {
 
 void familyPicture(const Model& m) {
     const Model at = pictureNail(m);
-    at.panel(0, 0, -0.012f, 0.84f, 0.64f, stain(paleSilk()));
+    at.panel(0, 0, -0.012f, 0.84f, 0.64f, stain(freshSilk()));
     at.rod({0, 0.56f, -0.04f}, {0, 0.57f, 0}, 0.012f, iron(2));
     // "bare" takes it down where an earlier change of the picture has hung it.
     if (m.is("bare") || !m.is("hung")) return;
@@ -557,7 +570,7 @@ void openLock(const Model& m) {
         }
     }
     outline.push_back({0, top});
-    m.lathe({0, board + 0.07f, 0}, outline, shadowless(brass(0.62f)));
+    m.lathe({0, board + 0.07f, 0}, outline, shadowless(brassOfDay(0.62f)));
     const Model velvet = at.part(0, 0.6f, -top - 0.012f, 1, 1, 1);
     velvet.rod({}, {0, 0, 0.02f}, 0.6f, cloth({0.11f, 0.010f, 0.013f}));
     velvet.ring({}, {0, 0, 1}, 0.585f, 0.012f, glowing({1, 0.62f, 0.22f}, 0.8f));
