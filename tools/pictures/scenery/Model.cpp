@@ -68,7 +68,7 @@ bool says(const std::string& state, const std::string& words) {
 
 bool Model::isInPicture() const {
     constexpr int steps = 4;
-    constexpr float margin = 0.5f;
+    const float margin = 0.5f + 0.7f * height;  // cloth reaches out from what it lies on
     const auto part = [](int i) { return static_cast<float>(i) / steps; };
     for (int x = 0; x <= steps; ++x) {
         for (int z = 0; z <= steps; ++z) {
