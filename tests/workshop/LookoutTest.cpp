@@ -41,6 +41,7 @@ INSTANTIATE_TEST_SUITE_P(In, LookoutTest, testing::ValuesIn(wholeAreas()), [](co
 const std::map<std::pair<int, int>, const char*> leadElsewhere = {
     {{4254, 4244}, "one of the two places beside the board lies over the dresser"},
     {{4303, 4278}, "the whole way to the suitcase leads there"},
+    {{4548, 4558}, "once the fire is lit, one sees the stone above it grow hot"},
     {{4571, 4578}, "the rings have risen, and one looks beneath them"},
 };
 
