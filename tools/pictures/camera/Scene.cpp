@@ -228,8 +228,8 @@ struct Scene::Tree {
             const auto costWith = [&](const Range& next) {
                 side.bounds.take(next.bounds);
                 side.count += next.count;
-                const int packets = (side.count + 3) / 4;
-                return packets == 0 ? never : side.bounds.surface() * static_cast<float>(packets);
+                const int groups = (side.count + 3) / 4;
+                return groups == 0 ? never : side.bounds.surface() * static_cast<float>(groups);
             };
             float above[mostSlots];
             for (int at = slots - 1; at > 0; --at) above[at] = costWith(slot[at]);
