@@ -176,7 +176,7 @@ void buildGrownHead(const Model& m, float size) {
     own.ball(0, 0.01f, 0, 0.10f, 0.09f, 0.13f, stuff::nothing());
 }
 
-void buildHead(const Model& m, float size, float mouth) {
+void buildHead(const Model& m, float size, float mouth, bool isHollowEyed) {
     Flesh skin = head(mouth);
     for (size_t i = 0; i < skin.places.size(); ++i)
         skin.places[i] = young(skin.places[i], skin.atRest[i], mouth);
@@ -184,7 +184,12 @@ void buildHead(const Model& m, float size, float mouth) {
     own.skin(skin, {.shine = 0.32f, .image = pallor()});
     own.ball(0, 0.01f, 0.01f, 0.10f, 0.09f, 0.11f,
              stuff::nothing());  // no light comes out of the eyes
-    for (const float side : {-1.0f, 1.0f}) buildEye(own, side);
+    for (const float side : {-1.0f, 1.0f}) {
+        if (isHollowEyed)  // over the lids, too, to be seen from afar
+            own.ball(side * 0.0315f, 0.0060f, -0.0745f, 0.042f, 0.041f, 0.045f, stuff::nothing());
+        else
+            buildEye(own, side);
+    }
     if (mouth == 0) return;
     Model face = own;
     face.foot = own.toScene(root - root * small);

@@ -92,8 +92,11 @@ void girl(const Model& m) {
                      : m.is("head bent") ? Vec{0, -13, -4}
                                          : Vec{};
     const Model head = m.part(0, 0.758f * h, z, 1, 1, 1, "", held).part(0, 0.082f * h, 0, 1, 1, 1);
-    buildHead(head, h * 0.165f, screams ? 1 : 0);
-    buildHair(head, h * 0.165f, isNear ? 0.39f : 0.6f);
+    const bool isHollowEyed = m.is("hollow-eyed");
+    // From afar that is to be seen: no hair hides it, and there is light on the face.
+    if (isHollowEyed) m.light(0.15f, 0.95f * h, -0.6f, {0.18f, 0.18f, 0.18f}, 0.1f);
+    buildHead(head, h * 0.165f, screams ? 1 : 0, isHollowEyed);
+    buildHair(head, h * 0.165f, isHollowEyed ? 0 : isNear ? 0.39f : 0.6f);
 }
 
 // From a chandelier, and not in the workshop.

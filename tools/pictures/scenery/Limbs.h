@@ -47,11 +47,11 @@ void buildRobe(const Model& m, const std::array<Sleeve, 2>& sleeves, const Mater
 void buildShoe(const Model& m, float side, const Material& leather);
 
 // A child's, around the model's foot and about as high as the size, with neck and collarbones. Its
-// mouth is open by a part of what is possible, its eyes look at whoever looks at it.
-void buildHead(const Model& m, float size, float mouth);
+// mouth is open by a part of what is possible, its eyes look at whoever looks at it, or are holes.
+void buildHead(const Model& m, float size, float mouth, bool isHollowEyed = false);
 void buildGrownHead(const Model& m, float size);  // it has no eyes
-// On it, past the shoulders from a parting, in locks, as if it had been wet. The veil is the share of
-// it that falls over the face.
+// On it, past the shoulders from a parting, in locks, as if it had been wet. The veil is the share
+// of it that falls over the face.
 void buildHair(const Model& m, float size, float veil);
 
 // Of china, around its middle and about as high as the size, with holes for the eyes, which are at
