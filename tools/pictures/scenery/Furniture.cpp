@@ -294,15 +294,17 @@ void shelf(const Model& m) {
 
 float topOfBed(float high) { return std::min(0.55f, high * 0.55f); }
 
-// A blanket over its lower half, tucked in behind.
+// A blanket over its lower half, tucked in behind. What hangs down is wavy, and so falls in folds.
 Falling overBed(const Vec& size) {
     const float w = size.x, d = size.z, top = topOfBed(size.y) + 0.004f;
     return {.columns = 60,
             .rows = 80,
             .spread =
                 [=](float u, float v) {
-                    const float z = mix(-0.3f * top - 0.1f, d, v);
-                    return Vec{w * (0.03f + 0.43f * u) + 0.05f * z, top + 0.012f, z};
+                    const float z = mix(-0.7f * top, d, v), hanging = std::max(0.0f, -z),
+                                wave = sine(30 * u + 5 * clouds(4 * u, 0));
+                    return Vec{w * (0.03f + 0.43f * u) + 0.05f * z,
+                               top + 0.012f + 0.12f * hanging * wave, z};
                 },
             .distance =
                 [=](const Vec& p) {
