@@ -210,9 +210,9 @@ Spot plaster(const Material& m, const Where& w) {
     Spot spot = flaking(paint, w);
     float runs = smooth(0.5f, 0.8f, clouds(u * 3.2f, v * 0.22f, 4));
     if (runs > 0) runs *= smooth(0.4f, 0.6f, clouds(u * 0.8f, v * 0.5f, 6));
-    const float crack = cracks(u, v, 0.0018f, w);
-    spot.color = spot.color * (1 - 0.55f * runs) * (1 - 0.8f * crack);
-    spot.height -= 0.003f * crack;
+    const float crack = cracks(u, v, 0.0009f, w);
+    spot.color = spot.color * (1 - 0.55f * runs) * (1 - 0.5f * crack);
+    spot.height -= 0.0008f * crack;
     return spot;
 }
 
