@@ -545,8 +545,8 @@ void fallenBed(const Model& m) {
                0.009f, iron(1.1f));
     }
     // Its head is still caught in the hole. Its foot hangs down to the east, where one comes in.
-    const Model bed =
-        m.part(x, 2.25f, z - 0.42f, 1, 1, 1, "", {0, 0, -47}).part(0, 0, 0, 1.6f, 0.95f, 0.84f);
+    const Model bed = m.part(x, 2.25f, z - 0.42f, 1, 1, 1, "", {0, 0, -47})
+                          .part(0, 0, 0, 1.6f, 0.95f, 0.84f, "bare");
     buildInto(bed, "bed");
     for (int i = 0; i < 9; ++i)
         bed.box(-0.7f + 0.17f * static_cast<float>(i), 0.24f, 0.03f, 0.08f, 0.02f, 0.78f,

@@ -301,10 +301,10 @@ Falling overBed(const Vec& size) {
             .rows = 80,
             .spread =
                 [=](float u, float v) {
-                    const float z = mix(-0.7f * top, d, v), hanging = std::max(0.0f, -z),
-                                wave = sine(30 * u + 5 * clouds(4 * u, 0));
-                    return Vec{w * (0.03f + 0.43f * u) + 0.05f * z,
-                               top + 0.012f + 0.12f * hanging * wave, z};
+                    const float along = mix(-0.7f * top, d, v), lying = std::max(along, -0.025f),
+                                hanging = lying - along, wave = sine(30 * u + 5 * clouds(4 * u, 0));
+                    return Vec{w * (0.03f + 0.43f * u) + 0.05f * along, top + 0.012f - hanging,
+                               lying - 0.12f * hanging * wave};
                 },
             .distance =
                 [=](const Vec& p) {
@@ -334,7 +334,7 @@ void bed(const Model& m) {
     stuffed(m.part(0.2f - w * 0.46f, top, d * 0.5f, 1, 1, 1, "", {86, 0, 0})
                 .part(0, 0, -0.2f, d * 0.74f, 0.13f, 0.4f),
             cloth({0.52f, 0.48f, 0.40f}));
-    letFall(m, overBed, cloth({0.14f, 0.155f, 0.16f}, 3));
+    if (!m.is("bare")) letFall(m, overBed, cloth({0.14f, 0.155f, 0.16f}, 3));
 }
 
 void cradle(const Model& m) {
