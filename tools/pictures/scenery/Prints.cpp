@@ -1277,8 +1277,8 @@ static Print painted(const std::string& signs) {
                 color.at(std::clamp(static_cast<int>(px + astray(0)), 0, color.width - 1),
                          std::clamp(static_cast<int>(py + astray(5)), 0, color.height - 1));
             const double bristles = clouds((u - 0.32f * v) / 34, (v + 0.32f * u) / 3.2f),
-                         thick = clouds(u / 40, v / 40, 3), light = 0.48 + 0.48 * bristles,
-                         cover = std::clamp(5 * (bristles + 0.6 * thick) - 1.6, 0.22, 0.86);
+                         thick = clouds(u / 40, v / 40, 3), light = 0.57 + 0.57 * bristles,
+                         cover = std::clamp(5 * (bristles + 0.6 * thick) - 1.6, 0.22, 0.93);
             return {paint[0] / 255.0 * light, paint[1] / 255.0 * light, paint[2] / 255.0 * light,
                     paint[3] / 255.0 * cover};
         });
