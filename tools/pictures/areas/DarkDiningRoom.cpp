@@ -365,8 +365,8 @@ void openedParcel(const Model& m) {
 void lung(const Model& m) {
     const bool isAside = m.is("aside");
     const Model at =
-        m.part((isAside ? -0.2f : 0.1f) * m.width, (isAside ? 0.42f : 0.06f) * m.height, -0.004f,
-               m.width * 0.6f, m.height * 0.6f, m.depth, "", {0, 0, isAside ? 14.0f : 0});
+        m.part((isAside ? -0.47f : 0.06f) * m.width, (isAside ? 0.745f : 0.06f) * m.height, -0.004f,
+               m.width * 0.72f, m.height * 0.78f, m.depth, "", {0, 0, isAside ? -86.0f : 0});
     // From corner to corner, so that it takes as much room wherever it lies.
     for (int i = 0; i < 5; ++i) {
         const float size = m.width * (0.05f - 0.006f * static_cast<float>(i));
@@ -375,8 +375,8 @@ void lung(const Model& m) {
                size, size * 0.3f, blood());
     }
     const float w = at.width, h = at.height, thick = 0.16f * std::min(w, h);
-    Material raw = flesh({0.085f, 0.014f, 0.012f});
-    raw.shine = 0.45f;
+    Material raw = flesh({0.12f, 0.016f, 0.014f});
+    raw.pattern = Pattern::liquid;
     // Of its rim: -1 on the left, 1 on the right.
     auto reach = [=](float side, float v) {
         const float hollow = side > 0 ? 0.42f * std::exp(-power((v - 0.42f) / 0.2f, 2)) : 0;
