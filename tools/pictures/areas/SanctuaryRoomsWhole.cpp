@@ -291,22 +291,21 @@ void mirrorOfBathroom(const Model& m) {
 
 // In the water that was left in it are two clean places, as wide as feet.
 void tubWithWater(const Model& m) {
-    static const prints::Print soles = prints::bareSoles({0.50f, 0.53f, 0.44f}, 0.6f, 0.6f);
+    static const prints::Print soles = prints::bareSoles({0.50f, 0.53f, 0.44f}, 0.6f, 1.1f);
     const Model tub = m.part(-2.25f, 0, 6.075f, 1.65f, 0.6f, 0.75f, "empty", {toEast, 0, 0});
     buildInto(tub, "bath");
     const float level = 0.47f;
-    tub.sheet(64, 6,
-              [=](float u, float v) {
-                  const auto blocky = [](float c) {
-                      return std::copysign(power(std::abs(c), 0.45f), c);
-                  };
-                  const float turn = u * 2 * pi;
-                  return Vec{blocky(cosine(turn)) * 0.825f * 0.905f * v, level,
-                             0.375f + blocky(sine(turn)) * 0.375f * 0.905f * v};
-              },
-              {{0.075f, 0.095f, 0.08f}, Pattern::liquid, 1, 0.7f});
+    tub.sheet(
+        64, 6,
+        [=](float u, float v) {
+            const auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.45f), c); };
+            const float turn = u * 2 * pi;
+            return Vec{blocky(cosine(turn)) * 0.825f * 0.905f * v, level,
+                       0.375f + blocky(sine(turn)) * 0.375f * 0.905f * v};
+        },
+        water({0.06f, 0.076f, 0.064f}));
     tub.part(-0.05f, level + 0.002f, 0.35f, 1, 1, 1, "", {70, 90, 0})
-        .panel(0, 0, 0, 0.3f, 0.3f, stain(soles));
+        .panel(0, 0, 0, 0.3f, 0.3f, stain(soles, 0.95f));
 }
 
 void cabinetAboveBath(const Model& m) {
