@@ -107,7 +107,7 @@ void nursery(const Model& m) {
     wall(sideOf(m, toSouth, 0, west, east, {doorway}), paper, white);
     wall(sideOf(m, toNorth, south, west, east), moved(paper, 25), white);
     wall(sideOf(m, toEast, west, south, 0, {window}), moved(paper, 24), white);
-    wall(sideOf(m, toWest, east, south, 0), moved(paper, 14), white);
+    wall(sideOf(m, toWest, east, south, 0), moved(paper, 27), white);
     layFloor(m, west, east, south, wallThick, oldBoards());
     layCeiling(m, west, east, south, 0, high, oldCeiling());
 
