@@ -28,6 +28,9 @@ void knob(const Model& m, float x, float y, float size = 0.03f) {
     m.ball(x, y, -0.02f, size, size, size * 0.6f, brass(0.5f));
 }
 
+// How wide half a face is at a height above its middle: its jaw is narrow.
+float cheek(float y) { return 0.41f - 0.1f * smooth(0, -0.45f, y); }
+
 // How far a face stands out of its ground, in its own size, to the right of its middle and up. Its
 // eyes lie in flowers, and it screams: its brows are drawn up in the middle, its jaw has dropped.
 float screaming(float x, float y) {
@@ -35,29 +38,26 @@ float screaming(float x, float y) {
     const auto ridge = [&](float x1, float y1, float x2, float y2, float wide) {
         return bump(limb({side, y, 0}, {x1, y1, 0}, {x2, y2, 0}, 0, 0) / wide);
     };
-    float out = 0.05f * std::sqrt(std::max(0.0f, 1 - power(std::hypot(x / 0.43f, y / 0.49f), 4)));
+    float out = 0.05f * std::sqrt(std::max(0.0f, 1 - power(std::hypot(x / cheek(y), y / 0.49f), 4)));
     // Cheeks that have fallen in beneath their bones, and a chin.
     out += 0.03f * ridge(0.22f, -0.04f, 0.35f, 0.05f, 0.1f) +
            0.02f * ridge(0, -0.45f, 0.03f, -0.45f, 0.09f);
     out -= 0.028f * ridge(0.29f, -0.13f, 0.25f, -0.33f, 0.12f);
     const Vec eye{side - 0.2f, y - 0.12f, 0};
     const float far = length(eye), turn = std::atan2(eye.y, eye.x);
-    out += 0.034f * bump((far - 0.09f) / 0.05f) * std::abs(cosine(4 * turn)) -
+    out += 0.034f * bump((far - 0.125f) / 0.05f) * std::abs(cosine(4 * turn)) -
            0.022f * bump(far / 0.16f);
     // Brows, and furrows above them.
-    out += 0.06f * ridge(0.07f, 0.27f, 0.33f, 0.2f, 0.06f);
+    out += 0.06f * ridge(0.07f, 0.3f, 0.33f, 0.2f, 0.06f);
     for (float fold : {0.0f, 0.06f})
-        out -= 0.012f * ridge(0, 0.36f + fold, 0.2f, 0.33f + fold, 0.02f);
-    out += 0.06f * ridge(0, 0.1f, 0, -0.05f, 0.055f) +
-           0.03f * ridge(0.045f, -0.06f, 0.05f, -0.06f, 0.045f);
-    out += 0.03f * ridge(0.1f, -0.05f, 0.22f, -0.25f, 0.04f);
-    const float mouth = std::hypot(x / 0.115f, (y + 0.28f) / 0.145f),
-                slit = std::hypot((eye.x - 0.2f * eye.y) / 0.06f, (eye.y + 0.2f * eye.x) / 0.042f);
-    out += 0.035f * bump((mouth - 1.2f) / 0.35f);
-    out -= 0.16f * smooth(1.25f, 0.8f, std::min(mouth, slit));
-    // Its upper teeth.
-    const float teeth = 0.035f * std::sqrt(std::abs(cosine(x * pi / 0.042f)));
-    return mouth < 1.2f && y > -0.215f ? std::max(out, teeth) : out;
+        out -= 0.012f * ridge(0, 0.37f + fold, 0.2f, 0.34f + fold, 0.02f);
+    out += 0.06f * ridge(0, 0.16f, 0, 0.04f, 0.05f) +
+           0.03f * ridge(0.04f, 0.02f, 0.045f, 0.02f, 0.04f);
+    out += 0.03f * ridge(0.1f, 0.0f, 0.22f, -0.25f, 0.04f);
+    const float mouth = std::hypot(x / 0.125f, (y + 0.24f) / 0.185f),
+                slit = std::hypot((eye.x - 0.35f * eye.y) / 0.09f, (eye.y + 0.35f * eye.x) / 0.065f);
+    out += 0.035f * bump((mouth - 1.15f) / 0.3f);
+    return out - 0.16f * smooth(1.25f, 0.9f, std::min(mouth, slit));
 }
 
 void face(const Model& m, const Material& material) {
@@ -65,14 +65,14 @@ void face(const Model& m, const Material& material) {
     m.sheet(
         96, 112,
         [=](float u, float v) {
-            const float a = 2 * u - 1, b = 2 * v - 1, x = 0.44f * a * std::sqrt(1 - b * b / 2),
-                        up = 0.5f * b * std::sqrt(1 - a * a / 2);
+            const float a = 2 * u - 1, b = 2 * v - 1, up = 0.5f * b * std::sqrt(1 - a * a / 2),
+                        x = 1.02f * cheek(up) * a * std::sqrt(1 - b * b / 2);
             return Vec{x, up, 0.003f - screaming(x, up)} * s + Vec{0, y, 0};
         },
         material);
     for (float x : {-0.2f, 0.2f})
-        m.panel(x * s, y + 0.06f * s, -0.006f * s, 0.14f * s, 0.12f * s, nothing());
-    m.panel(0, y - 0.44f * s, -0.006f * s, 0.28f * s, 0.32f * s, nothing());
+        m.panel(x * s, y + 0.03f * s, -0.006f * s, 0.2f * s, 0.18f * s, nothing());
+    m.panel(0, y - 0.44f * s, -0.006f * s, 0.28f * s, 0.4f * s, nothing());
 }
 
 // A raised rim around a field; the field is carved where there is room.
