@@ -29,7 +29,7 @@ void knob(const Model& m, float x, float y, float size = 0.03f) {
 }
 
 // How wide half a face is at a height above its middle: its jaw is narrow.
-float cheek(float y) { return 0.41f - 0.1f * smooth(0, -0.45f, y); }
+float cheek(float y) { return 0.41f - 0.085f * smooth(0, -0.45f, y); }
 
 // How far a face stands out of its ground, in its own size, to the right of its middle and up. Its
 // eyes lie in flowers, and it screams: its brows are drawn up in the middle, its jaw has dropped.
@@ -38,15 +38,16 @@ float screaming(float x, float y) {
     const auto ridge = [&](float x1, float y1, float x2, float y2, float wide) {
         return bump(limb({side, y, 0}, {x1, y1, 0}, {x2, y2, 0}, 0, 0) / wide);
     };
-    float out = 0.05f * std::sqrt(std::max(0.0f, 1 - power(std::hypot(x / cheek(y), y / 0.49f), 4)));
+    float out =
+        0.05f * std::sqrt(std::max(0.0f, 1 - power(std::hypot(x / cheek(y), y / 0.49f), 4)));
     // Cheeks that have fallen in beneath their bones, and a chin.
     out += 0.03f * ridge(0.22f, -0.04f, 0.35f, 0.05f, 0.1f) +
            0.02f * ridge(0, -0.45f, 0.03f, -0.45f, 0.09f);
     out -= 0.028f * ridge(0.29f, -0.13f, 0.25f, -0.33f, 0.12f);
     const Vec eye{side - 0.2f, y - 0.12f, 0};
     const float far = length(eye), turn = std::atan2(eye.y, eye.x);
-    out += 0.034f * bump((far - 0.125f) / 0.05f) * std::abs(cosine(4 * turn)) -
-           0.022f * bump(far / 0.16f);
+    const float petals = 0.1f + 0.055f * std::sqrt(std::abs(cosine(4 * turn)));
+    out += 0.022f * smooth(petals + 0.01f, petals - 0.012f, far) - 0.022f * bump(far / 0.16f);
     // Brows, and furrows above them.
     out += 0.06f * ridge(0.07f, 0.3f, 0.33f, 0.2f, 0.06f);
     for (float fold : {0.0f, 0.06f})
@@ -54,8 +55,9 @@ float screaming(float x, float y) {
     out += 0.06f * ridge(0, 0.16f, 0, 0.04f, 0.05f) +
            0.03f * ridge(0.04f, 0.02f, 0.045f, 0.02f, 0.04f);
     out += 0.03f * ridge(0.1f, 0.0f, 0.22f, -0.25f, 0.04f);
-    const float mouth = std::hypot(x / 0.125f, (y + 0.24f) / 0.185f),
-                slit = std::hypot((eye.x - 0.35f * eye.y) / 0.09f, (eye.y + 0.35f * eye.x) / 0.065f);
+    const float mouth = std::hypot(x / 0.12f, (y + 0.235f) / 0.18f),
+                slit =
+                    std::hypot((eye.x - 0.35f * eye.y) / 0.09f, (eye.y + 0.35f * eye.x) / 0.065f);
     out += 0.035f * bump((mouth - 1.15f) / 0.3f);
     return out - 0.16f * smooth(1.25f, 0.9f, std::min(mouth, slit));
 }
@@ -71,8 +73,8 @@ void face(const Model& m, const Material& material) {
         },
         material);
     for (float x : {-0.2f, 0.2f})
-        m.panel(x * s, y + 0.03f * s, -0.006f * s, 0.2f * s, 0.18f * s, nothing());
-    m.panel(0, y - 0.44f * s, -0.006f * s, 0.28f * s, 0.4f * s, nothing());
+        m.panel(x * s, y + 0.03f * s, -0.003f * s, 0.2f * s, 0.18f * s, nothing());
+    m.panel(0, y - 0.435f * s, -0.003f * s, 0.27f * s, 0.4f * s, nothing());
 }
 
 // A raised rim around a field; the field is carved where there is room.
