@@ -71,12 +71,14 @@ prints::Print spine(const Vec& color, int ribs) {
 void book(const Model& m, const Vec& color, const prints::Print& back) {
     const float w = m.width, h = m.height, round = std::min(0.01f, 0.2f * w);
     m.box(0, 0, round, w, h, m.depth, leather(color));
+    Material printedLeather = printed(back, 0.25f);
+    printedLeather.color = color;  // from all sides it is the same book
     m.sheet(
         6, 1,
         [=](float u, float v) {
             return Vec{(u - 0.5f) * w, v * h, round * 4 * (u - 0.5f) * (u - 0.5f)};
         },
-        printed(back, 0.25f));
+        printedLeather);
 }
 
 void redBook(const Model& m, const Bookcase& at, float out) {
@@ -94,8 +96,6 @@ void bookcase(const Model& m, const Bookcase& at) {
     stand.box(0, 0, 0.27f, caseWide, caseHigh, 0.03f, carved(0.8f));
     stand.box(0, 0, -0.02f, caseWide + 0.06f, 0.1f, 0.32f, carved(1.2f));
     stand.box(0, caseHigh - 0.02f, -0.04f, caseWide + 0.1f, 0.09f, 0.36f, carved(1.3f));
-    static constexpr Vec colors[] = {
-        {0.05f, 0.08f, 0.055f}, {0.12f, 0.075f, 0.035f}, {0.045f, 0.05f, 0.085f}};
     static const prints::Print backs[] = {spine({0.215f, 0.265f, 0.225f}, 5),
                                           spine({0.29f, 0.235f, 0.18f}, 3),
                                           spine({0.195f, 0.22f, 0.285f}, 4)};
@@ -110,14 +110,14 @@ void bookcase(const Model& m, const Bookcase& at) {
         for (float x = -0.55f; x < 0.53f;) {
             const float wide = std::min(dice(0.026f, 0.055f), 0.555f - x), middle = x + wide / 2,
                         tall = high * dice(0.74f, 0.98f);
-            const int kind = dice.below(3);
+            const prints::Print& back = backs[dice.below(3)];
             x += wide + 0.002f;
             if (hasRed && std::abs(middle) < (bookWide + wide) / 2) continue;
             const bool leans = x > full;
             const Model place = leans ? stand.part(middle + 0.2f * tall, y, 0.03f + dice(0, 0.02f),
                                                    1, 1, 1, "", {0, 0, 12})
                                       : stand.part(middle, y, 0.03f + dice(0, 0.012f), 1, 1, 1);
-            book(place.part(0, 0, 0, wide, tall, 0.2f), colors[kind] * at.tone, backs[kind]);
+            book(place.part(0, 0, 0, wide, tall, 0.2f), Vec{0.07f, 0.07f, 0.06f} * at.tone, back);
             if (leans) break;
         }
         if (hasRed) redBook(stand, at, 0);
