@@ -84,14 +84,6 @@ void buildGown(const Model& m, const Gown& gown, const Material& cloth) {
         [&](const Vec& p) { return toGown(gown, p); }, cloth);
 }
 
-void buildSleeve(const Model& m, const Sleeve& sleeve, const Material& cloth) {
-    const auto& [from, bend, to] = sleeve.joints;
-    const Vec rim = Vec{1, 1, 1} * (1.3f * sleeve.thick);
-    sew(
-        m, lowest(lowest(from, bend), to) - rim, highest(highest(from, bend), to) + rim, 0.003f,
-        [&](const Vec& p) { return toSleeve(sleeve, p); }, cloth);
-}
-
 void buildRobe(const Model& m, const std::array<Sleeve, 2>& sleeves, const Material& cloth) {
     const Gown robe{{{0, 0.160f, 0.125f},
                      {0.25f, 0.132f, 0.100f},

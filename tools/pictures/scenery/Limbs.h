@@ -38,7 +38,6 @@ struct Gown {
     float folds = 0.030f;
 };
 void buildGown(const Model& m, const Gown& gown, const Material& cloth);
-void buildSleeve(const Model& m, const Sleeve& sleeve, const Material& cloth);  // or a trouser leg
 // To the floor, heavy, with a hood.
 void buildRobe(const Model& m, const std::array<Sleeve, 2>& sleeves, const Material& cloth);
 
