@@ -314,7 +314,8 @@ class Renderer {
         seen.where = {c[0].u * b0 + c[1].u * b1 + c[2].u * b2,
                       c[0].v * b0 + c[1].v * b1 + c[2].v * b2,
                       c[0].wear * b0 + c[1].wear * b1 + c[2].wear * b2,
-                      (before + hit.distance) / Eye::focus / slant, hit.triangle->thing,
+                      (before + hit.distance) / Eye::focus / slant,
+                      hit.triangle->thing,
                       std::abs(seen.face.y) < 0.7f};
         seen.spot = spotAt(scene_.material(*hit.triangle), seen.where);
         return seen;
