@@ -329,18 +329,21 @@ float ragged(float along, int edge) {
 }
 
 // Strips of wallpaper have come off, from the ceiling down to a torn edge or to a fold, over which
-// the rest hangs with its back to the room.
+// the rest hangs with its back to the room. Above the first storey another row of strips begins.
 struct Torn {
     float gone = -1, hanging = -1;  // metres; how far inside of the hole and of what hangs
 };
 Torn tornAt(float u, float v) {
     // Paper doesn't tear along its seams.
     u += 0.14f * ragged(v * 3.1f + u, 5) + 0.03f * ragged(v * 23 + u * 9, 6);
-    const int column = whole(u / roll);
+    const float storey = 3.75f;
+    const bool isUpstairs = v + 0.2f * ragged(u * 3, 7) > storey;
+    if (isUpstairs) v -= storey;
+    const int column = whole(u / roll) + (isUpstairs ? 100 : 0);
     const auto chance = [&](int i) { return noiseAt(column, i, 31); };
     const float foot =
         3.2f - 5 * (clouds(0.4f * static_cast<float>(column), 0, 9) - 0.5f) - 1.3f * chance(1);
-    if (foot > 3) return {};  // so that high walls keep some paper, too
+    if (foot > 3) return {};  // some stay whole
     const float right = part(u / roll) * roll, x = chance(0) < 0.5f ? right : roll - right,
                 above = v - foot - 0.5f * (chance(2) - 0.5f) * x,
                 hangs = chance(3) < 0.35f ? mix(0.2f, 0.9f, chance(4)) : 0;
