@@ -138,7 +138,7 @@ void clockOfWorkshop(const Model& m) {
 
 // ---- The workshop.
 
-// What the light hasn't darkened.
+// What the light hasn't darkened, within a rim of dust.
 prints::Print paleRound() {
     static const prints::Print round = [] {
         auto pale = std::make_shared<Picture>(*prints::halo(1, 1, 1));
@@ -148,8 +148,12 @@ prints::Print paleRound() {
             for (int x = 0; x < pale->width; ++x) {
                 const float away = std::hypot((static_cast<float>(x) + 0.5f) / rx - 1,
                                               (static_cast<float>(y) + 0.5f) / ry - 1);
-                const uint8_t dye[] = {214, 176, 128,
-                                       static_cast<uint8_t>(95 * smooth(1, 0.93f, away))};
+                const float dust = smooth(0.84f, 0.93f, away);
+                const uint8_t dye[] = {
+                    static_cast<uint8_t>(mix(214, 20, dust)),
+                    static_cast<uint8_t>(mix(176, 15, dust)),
+                    static_cast<uint8_t>(mix(128, 10, dust)),
+                    static_cast<uint8_t>(mix(50, 90, dust) * smooth(1, 0.93f, away))};
                 std::copy_n(dye, 4, pale->at(x, y));
             }
         }
@@ -191,8 +195,9 @@ void workshop(const Model& m, bool isDark) {
     glassEye(wallAt(m, shopEast, 2.1f, -1.05f, 0.12f));
     glassEye(wallAt(m, shopWest, 1.03f, -1.85f, 0.12f));
     // Where the clock has hung the planks are pale.
-    m.part(1.58f, 1.946f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0})
-        .panel(0, 0.005f, 0, 0.33f, 0.33f, stain(paleRound()));
+    const Model hung = m.part(1.58f, 1.946f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0});
+    hung.panel(0, 0.005f, 0, 0.33f, 0.33f, stain(paleRound()));
+    hung.rod({0, 0.24f, 0}, {0, 0.25f, 0.045f}, 0.007f, steel(0.4f));
     // What the plane has left, around the small table.
     Dice dice(13);
     for (int i = 0; i < 60; ++i) {
