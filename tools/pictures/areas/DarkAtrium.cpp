@@ -264,19 +264,53 @@ void locked(const Model& m) {
               at.thing);
 }
 
+// It sticks in the cheek; z = 0 is just before the wood.
+Model nailInMask(const Model& m) {
+    return m.part(-8.236f, 1.322f, 1.080f, 1, 1, 1, "", {toEast, 0, 0});
+}
 // The hearth has been cold for long. Something pale hangs over it.
 void coldHearth(const Model& m) {
     buildChimney(m, 0.5f);
     buildInto(hearthPlace(m, "cold"), "marble hearth");
     buildInto(m.part(-8.30f, 0.98f, 1.20f, 0.68f, 0.74f, 0.12f, "", {toEast, 0, 0}), "pale mask");
-    m.rod({-8.30f, 1.279f, 1.080f}, {-8.205f, 1.281f, 1.080f}, 0.005f, steel(0.2f));
+    const Model nail = nailInMask(m);
+    const Material forged = paint({0.025f, 0.018f, 0.014f}, 0);
+    nail.rod({0, 0, 0.04f}, {0, 0, -0.022f}, 0.003f, forged);
+    nail.ball(0, 0, -0.022f, 0.015f, 0.014f, 0.008f, forged);
 }
-// It hangs there by its bow, on a pin.
+
+// Of a key on its string; 2 pixels a millimetre.
+prints::Print keyShadow() {
+    static const prints::Print drawn = [] {
+        Canvas c(128, 400);
+        const Ink soft{0, 0, 0, 0.15};
+        for (double wide = 4; wide < 26; wide += 4) {
+            c.line(64, 6, 64, 76, soft, wide / 2);
+            c.circle(64, 115, 39);
+            c.stroke(soft, wide);
+            c.line(64, 160, 64, 377, soft, wide);
+            c.line(34, 346, 44, 346, soft, 30 + wide);
+        }
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return drawn;
+}
+// It hangs there by a string.
 void keyOnMask(const Model& m) {
-    const Model pin = m.part(-8.215f, 1.279f, 1.080f, 1, 1, 1, "", {toEast, 0, 0});
-    buildInto(
-        pin.part(0, 0, 0, 1, 1, 1, "", {0, 0, -90}).part(0.066f, -0.045f, 0, 0.16f, 0.09f, 0.02f),
-        "atriumDarkKey");
+    const Model nail = nailInMask(m);
+    nail.panel(0.009f, -0.208f, -0.004f, 0.064f, 0.2f, stain(keyShadow()));
+    constexpr float bow = -0.033f;  // its upper edge
+    nail.tube({{0, 0.004f, -0.016f},
+               {-0.005f, -0.002f, -0.016f},
+               {-0.003f, bow + 0.003f, -0.019f},
+               {0, bow - 0.006f, -0.012f},
+               {0.003f, bow + 0.003f, -0.006f},
+               {0.005f, -0.002f, -0.014f},
+               {0, 0.004f, -0.015f}},
+              0.0014f, cloth({0.10f, 0.03f, 0.02f}));
+    buildInto(nail.part(0, bow, -0.012f, 1, 1, 1, "", {0, 0, -90})
+                  .part(0.076f, -0.045f, 0, 0.16f, 0.09f, 0.02f),
+              "atriumDarkKey");
 }
 
 void portraits(const Model& m) {
