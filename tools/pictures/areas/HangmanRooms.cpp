@@ -128,13 +128,36 @@ void hangedMan(const Model& m) {
     body.tube({{0, h * 1.2f, 0}, {0, h * 3, 0}}, 0.016f, cloth({0.30f, 0.22f, 0.12f}, 4));
 }
 
+// A tin whose floor is pressed in to drip from a long spout.
+void oiler(const Model& m) {
+    const float r = m.width * 0.46f, h = m.height;
+    const Material tin = steel(0.8f);
+    m.lathe({},
+            {{r, 0},
+             {r * 1.06f, h * 0.015f},
+             {r, h * 0.035f},
+             {r, h * 0.19f},
+             {r * 1.05f, h * 0.21f},
+             {r * 0.97f, h * 0.235f},
+             {r * 0.3f, h * 0.46f},
+             {r * 0.22f, h * 0.5f}},
+            tin);
+    m.lathe({0, h * 0.48f, 0},
+            {{r * 0.3f, 0}, {r * 0.3f, h * 0.07f}, {r * 0.14f, h * 0.1f}, {0, h * 0.1f}},
+            brass(0.8f));
+    m.tube({{0, h * 0.56f, 0}, {r * 0.2f, h * 0.72f, 0}, {r * 1.0f, h * 0.86f, 0}, {r * 2, h, 0}},
+           r * 0.11f, tin, 0.4f);
+    m.tube({{-r * 0.35f, h * 0.43f, 0},
+            {-r * 1.2f, h * 0.48f, 0},
+            {-r * 1.6f, h * 0.3f, 0},
+            {-r * 1.0f, h * 0.12f, 0}},
+           r * 0.09f, tin);
+}
+
 // What smells of him: an oil can, and a plate of oranges that nobody has cleared away.
 void oilAndOranges(const Model& m) {
     const float w = m.width, s = std::min(w * 0.2f, m.height * 0.6f), z = m.depth / 2;
-    m.lathe({-w * 0.3f, 0, z},
-            {{s * 0.42f, 0}, {s * 0.42f, s * 0.7f}, {s * 0.12f, s * 1.05f}, {s * 0.06f, s * 1.1f}},
-            enamelled({0.10f, 0.13f, 0.07f}, 0.6f));
-    m.rod({-w * 0.3f, s * 1.05f, z}, {-w * 0.3f + s * 0.7f, s * 1.5f, z}, s * 0.05f, brass(), 0.5f);
+    oiler(m.part(-w * 0.3f, 0, z, s, s * 1.6f, s));
     m.lathe({w * 0.16f, 0, z},
             {{0, 0},
              {s * 0.6f, 0.004f},
