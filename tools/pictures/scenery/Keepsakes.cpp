@@ -245,7 +245,7 @@ void blocks(const Model& m) {
 
 void teddy(const Model& m) {
     const float h = m.height, z = m.depth * 0.4f;
-    const Material fur{{0.24f, 0.145f, 0.07f}, Pattern::earth},
+    const Material fur{{0.26f, 0.158f, 0.076f}, Pattern::earth},
         sole{{0.38f, 0.28f, 0.17f}, Pattern::cloth};
     const auto distance = [=](const Vec& place) {
         using namespace sculpture;
@@ -261,10 +261,12 @@ void teddy(const Model& m) {
                   0.03f);
         all =
             grown(all, limb(half, {0.11f, 0.12f, 0}, {0.20f, 0.09f, -0.28f}, 0.09f, 0.08f), 0.03f);
-        return h * all;
+        // Curly plush.
+        const Vec curl = p * 240 + Vec{sine(p.y * 41), sine(p.z * 37), sine(p.x * 43)} * 2;
+        return h * (all + 0.0045f * sine(curl.x) * sine(curl.y) * sine(curl.z));
     };
     m.body(Vec{-0.36f, -0.01f, -0.40f} * h + Vec{0, 0, z},
-           Vec{0.36f, 0.96f, 0.22f} * h + Vec{0, 0, z}, 0.012f * h, distance, fur);
+           Vec{0.36f, 0.96f, 0.22f} * h + Vec{0, 0, z}, 0.010f * h, distance, fur);
     m.ball(0, h * 0.65f, z - h * 0.15f, h * 0.18f, h * 0.14f, h * 0.13f, sole);
     m.ball(0, h * 0.68f, z - h * 0.21f, h * 0.05f, h * 0.035f, h * 0.03f, black());
     for (float side : {-1.0f, 1.0f})
