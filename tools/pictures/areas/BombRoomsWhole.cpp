@@ -237,6 +237,36 @@ prints::Print lostPicture() {
     return std::make_shared<Picture>(c.picture());
 }
 
+// From its foot, with somebody in it; its head is at the origin.
+void takenBed(Canvas& c, double light) {
+    const auto tone = [=](double part) {
+        return Ink{0.8 * light * part, light * part, 0.96 * light * part};
+    };
+    const auto bar = [&](double x1, double y1, double x2, double y2) {
+        c.line(x1, y1, x2, y2, tone(0.7), 4);
+    };
+    const auto cover = [&](double top, double bottom, double part) {
+        const double half1 = 36 + 0.19 * top, half2 = 36 + 0.19 * bottom;
+        c.polygon({{-half1, top}, {half1, top}, {half2, bottom}, {-half2, bottom}});
+        c.fill(tone(part));
+    };
+    const auto soft = [&](double top, double wide, double tall, double part) {
+        c.roundedBox(-wide / 2, top, wide, tall, 0.4 * std::min(wide, tall));
+        c.fill(tone(part));
+    };
+    for (double side : {-36.0, 36.0}) bar(side, -24, side, 4);
+    bar(-36, -24, 36, -24);
+    cover(0, 76, 1.1);
+    soft(2, 56, 20, 1.7);  // a pillow
+    soft(5, 17, 20, 0.2);  // hair, and a face in it
+    soft(11, 13, 17, 1.2);
+    cover(26, 76, 0.5);
+    for (double in = 0; in < 12; in += 2) soft(28 + in, 46 - 3 * in, 48 - in, 0.53 + 0.03 * in);
+    cover(26, 34, 1.5);  // the sheet, turned down over the blanket
+    for (double side : {-50.0, 50.0}) bar(side, 56, side, 92);
+    for (double rail : {56.0, 76.0}) bar(-50, rail, 50, rail);
+}
+
 // What the watch saw of the ward, when it still moved.
 prints::Print lastPicture() {
     Canvas c(480, 360);
@@ -246,24 +276,11 @@ prints::Print lastPicture() {
     for (int i = 0; i < 9; ++i) {
         const double near = 0.42 + 0.36 * (i / 3), x = 240 + (i % 3 - 1) * 170 * near,
                      y = 88 + 104 * near * near, light = 0.2 + 0.26 * near;
-        const Ink iron = grey(0.03), sheet{light * 0.8, light, light * 0.96};
-        const auto bar = [&](double x1, double y1, double x2, double y2) {
-            c.polygon({{x + x1 * near, y + y1 * near}, {x + x2 * near, y + y2 * near}});
-            c.stroke(iron, 4 * near);
-        };
-        c.polygon({{x - 36 * near, y},
-                   {x + 36 * near, y},
-                   {x + 50 * near, y + 74 * near},
-                   {x - 50 * near, y + 74 * near}});
-        c.fill(sheet);
-        c.roundedBox(x - 16 * near, y + 22 * near, 32 * near, 46 * near, 14 * near);
-        c.fill({light, light * 1.2, light * 1.16});
-        c.circle(x, y + 12 * near, 9 * near);
-        c.fill(grey(0.03));
-        for (int rod = -2; rod <= 2; ++rod)
-            bar(rod * 18, -30, rod * 18, 2), bar(rod * 25, 56, rod * 25, 92);
-        bar(-36, -30, 36, -30);
-        bar(-50, 56, 50, 56);
+        cairo_save(c.pen);
+        cairo_translate(c.pen, x, y);
+        cairo_scale(c.pen, near, near);
+        takenBed(c, light);
+        cairo_restore(c.pen);
     }
     c.text("EAST WING", 84, 24, 22, {0.6, 0.74, 0.7});
     c.text("21:40", 440, 24, 22, {0.6, 0.74, 0.7});
