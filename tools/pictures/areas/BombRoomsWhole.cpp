@@ -517,7 +517,7 @@ void garage(const Model& m) {
     for (float y : {0.2f, 0.42f, 0.6f})
         m.rod({gate.x2 + 0.15f, y, garageSouth + 0.12f}, {garageEast, y, garageSouth + 0.12f},
               y > 0.5f ? 0.04f : 0.07f, enamelled({0.22f, 0.19f, 0.15f}));
-    for (const auto& [x, z] : {std::pair{-15.9f, 1.3f}, {-15.2f, 1.0f}, {-16.3f, 10.2f}})
+    for (const auto& [x, z] : {std::pair{-15.9f, 1.3f}, {-15.2f, 1.0f}, {-16.45f, 9.85f}})
         if (isAhead(m, x, z)) buildInto(m.part(x, 0, z, 0.58f, 0.88f, 0.58f), "barrel");
     // Where bay 1 ends and bay 2 begins.
     for (float x : {-11.6f, -6.4f})
