@@ -287,7 +287,7 @@ void servingCorner(const Model& m) {
             {"stove", "", {left + 0.65f, 0, stoveAt}, {0.62f, 0.95f, 0.6f}, toEast},
             {"jar", "", {left + 0.36f, 0.95f, stoveAt - 0.15f}, {0.11f, 0.19f, 0.11f}, toEast},
             {"greasy wall", "", {left + 0.035f, 0, 6.9f}, {1.9f, 2.4f, 0.02f}, toEast},
-            {"bucket", "", {left + 1.1f, 0, 7.3f}, {0.34f, 0.36f, 0.34f}, toEast},
+            {"bucket", "", {left + 1.0f, 0, 7.52f}, {0.34f, 0.36f, 0.34f}, toEast},
             {"small shoes", "", {left + 1.0f, 0, stoveAt - 0.1f}, {0.24f, 0.12f, 0.2f}, toEast}});
     if (!m.scene.isCensored)  // what hangs from them isn't ham
         put(m, {{"hooks", "", {1.75f, 1.4f, far - 0.6f}, {0.9f, 0.95f, 0.2f}, toSouth}});
