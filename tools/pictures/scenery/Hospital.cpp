@@ -185,8 +185,11 @@ Falling overDead(const Vec& size) {
     const float w = size.x, d = size.z, top = paddingOf(size), tall = 0.92f * w;
     const auto distance = [=](const Vec& p) {
         const Vec lying{p.z - d / 2, tall / 2 - p.x, top + 0.06f * tall - p.y};
-        return std::min(personAt(lying, tall, true),
-                        block(p, {0, top - 0.03f, d / 2}, {w / 2 + 0.02f, 0.03f, d / 2}, 0.012f));
+        // The sheet is taut from arm to chest: in a hollow the blood on it would be cut in two.
+        const float between =
+            tall * limb(lying / tall, {-0.077f, 0.72f, 0}, {-0.085f, 0.62f, 0}, 0.047f, 0.044f);
+        return std::min({personAt(lying, tall, true), between,
+                         block(p, {0, top - 0.03f, d / 2}, {w / 2 + 0.02f, 0.03f, d / 2}, 0.012f)});
     };
     const auto flat = [=](float u, float v) {
         const float x = (u - 0.5f) * (w + 0.34f), z = (v - 0.5f) * (d + 0.6f);
@@ -202,9 +205,9 @@ prints::Print soaked() {
         c.paint([](double x, double y) {
             const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
             const float torn =
-                0.16f * (clouds(u * 4, v * 4) - 0.5f) + 0.05f * (clouds(u * 17, v * 17) - 0.5f);
+                0.3f * (clouds(u * 3, v * 4) - 0.5f) + 0.07f * (clouds(u * 17, v * 17) - 0.5f);
             // Down the cloth it has run on, in tongues.
-            const float tongue = v < 0.26f ? 0.9f : mix(0.6f, 0.16f, clouds(u * 9, 7)),
+            const float tongue = v < 0.26f ? 0.9f : mix(0.75f, 0.16f, clouds(u * 9, 7)),
                         spot = std::hypot(u - 0.5f, tongue * (v - 0.26f)) + torn,
                         deep = smooth(0.23f, 0.11f, spot), wet = smooth(0.235f, 0.215f, spot);
             return Ink{mix(0.34f, 0.2f, deep), mix(0.09f, 0.006f, deep), mix(0.05f, 0.006f, deep),
