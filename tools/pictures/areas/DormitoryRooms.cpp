@@ -193,11 +193,11 @@ void gown(const Model& m) {
     m.tube({{0, 1.12f, -0.07f}, {0.012f, 1.1f, -0.07f}, {0, 1.04f, -0.07f}}, 0.004f, iron(1.6f));
     m.tube({{-0.16f, 0.985f, -0.08f}, {0, 1.045f, -0.08f}, {0.16f, 0.985f, -0.08f}}, 0.009f,
            wood(1.2f));
-    hangGown(m.part(0, 1.07f, 0.02f, 0.38f, 0.92f, 0.2f), linen);
+    hangGown(m.part(0, 1.07f, 0, 0.38f, 0.92f, 0.2f), linen);
     for (float side : {-1.0f, 1.0f})
-        m.tube({{side * 0.012f, 0.88f, -0.15f},
-                {side * 0.03f, 0.8f, -0.155f},
-                {side * 0.022f, 0.7f, -0.145f}},
+        m.tube({{side * 0.012f, 0.88f, -0.17f},
+                {side * 0.03f, 0.8f, -0.175f},
+                {side * 0.022f, 0.7f, -0.165f}},
                0.004f, cloth({0.5f, 0.52f, 0.48f}));
 }
 

@@ -62,23 +62,24 @@ Falling gown(const Vec& size) {
         .columns = 130,
         .rows = 80,
         .spread = [=](float u, float v) { return aroundBody(size, 0.115f, 0.12f, u * 2 * pi, v); },
-        .distance = [=](const Vec& p) { return hanger(p, size); },
+        .distance =
+            [=](const Vec& p) {  // its front and its back keep apart
+                return std::min(hanger(p, size), egg(p, {0, -0.6f * size.y, -out},
+                                                     {0.52f * size.x, 0.47f * size.y, 0.05f}));
+            },
         .isHeld = [](float, float v) { return v == 0; },
         .isTube = true};
 }
-// The right one, from the side seam on. A short one stands off.
+// The right one, from the side seam on.
 Falling sleeve(const Vec& size) {
-    const bool isShort = size.z < 0.3f;
-    const float side = size.x / 2, top = -slope * side - 0.09f,
-                aside = isShort ? 0.7f * size.z : 0.04f;
+    const float side = size.x / 2, top = -slope * side - 0.09f, aside = 0.04f;
     return {.columns = 44,
             .rows = 50,
             .spread =
                 [=](float u, float v) {
                     // What is its upper edge at the shoulder is its outer side below.
                     const float turn = u * 2 * pi, free = smooth(0, 0.14f / size.z, v),
-                                tilt = free * 1.35f,
-                                wide = mix(0.09f, isShort ? 0.085f : 0.07f, free);
+                                tilt = free * 1.35f, wide = mix(0.09f, 0.07f, free);
                     return Vec{
                         side - 0.02f + 0.05f * free + aside * v + sine(tilt) * wide * cosine(turn),
                         top - v * size.z + cosine(tilt) * wide * cosine(turn),
