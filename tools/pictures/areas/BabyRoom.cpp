@@ -3,6 +3,7 @@
 #include "../interface/Sculpture.h"
 #include "../puzzles/Boards.h"
 #include "../scenery/Cloth.h"
+#include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -189,25 +190,14 @@ void shelfOfClothes(const Model& m) {
     for (float x : {-0.38f, 0.38f})
         m.box(x * w, -h * 0.25f, -d * 0.7f, 0.02f, h * 0.25f, d * 0.7f, white(0.8f));
     const float top = h * 0.07f;
-    const Vec colors[] = {{0.46f, 0.42f, 0.32f}, {0.24f, 0.30f, 0.34f}, {0.44f, 0.30f, 0.28f}};
-    auto pile = [&](float x, int count, int first) {
-        for (int i = 0; i < count; ++i) {
-            m.box(x * w, top + h * 0.15f * (static_cast<float>(i) + 0.12f), -d * 0.76f, 0.262f * w,
-                  h * 0.12f, d * 0.64f, cloth(colors[(i + first) % 3] * 0.8f, 4));
-            m.sheet(
-                24, 20,
-                [=](float u, float v) {
-                    const float a = v * pi, thick = h * 0.15f;
-                    return Vec{(x + (u - 0.5f) * 0.27f) * w,
-                               top + thick * (static_cast<float>(i) + 0.5f - 0.5f * cosine(a)) +
-                                   0.01f * h * clouds(u * 6, v * 4 + static_cast<float>(i)),
-                               -d * (0.1f + 0.72f * power(sine(a), 0.4f))};
-                },
-                cloth(colors[(i + first) % 3], 4));
-        }
+    const auto pile = [&](float x, const std::vector<Vec>& folded) {
+        pileUp(m.part(x * w, top, -0.82f * d, 0.27f * w,
+                      0.15f * h * static_cast<float>(folded.size()), 0.72f * d),
+               folded);
     };
-    pile(-0.32f, 4, 0);
-    pile(0.33f, 3, 1);
+    const Vec wool{0.46f, 0.42f, 0.32f}, blue{0.24f, 0.30f, 0.34f}, rose{0.44f, 0.30f, 0.28f};
+    pile(-0.32f, {wool, blue, rose, wool});
+    pile(0.33f, {blue, rose, wool});
     const float size = std::min(0.18f * w, 0.5f * h);
     for (float side : {-1.0f, 1.0f})
         buildInto(m.part(side * size * 0.3f + 0.01f * w, top, -d * 0.85f, 1, 1, size,

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "../interface/Canvas.h"
+#include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
 #include "Areas.h"
 
@@ -460,32 +461,10 @@ void belongings(const Model& board) {
         }
     }
     if (board.is("blankets")) {
-        const Vec colors[] = {{0.30f, 0.26f, 0.20f},
-                              {0.13f, 0.16f, 0.18f},
-                              {0.25f, 0.10f, 0.08f},
-                              {0.34f, 0.31f, 0.25f},
-                              {0.16f, 0.17f, 0.12f}};
-        float y = 0;
-        for (int i = 0; i < 15; ++i) {  // each is folded in three
-            const float tall = (0.027f + 0.003f * static_cast<float>(i % 4)) * s, from = y;
-            board.sheet(
-                20, 12,
-                [=](float u, float v) {
-                    const float a = v * pi;  // the fold looks out
-                    return Vec{
-                        (-0.06f + (u - 0.5f) * (0.8f - 0.02f * static_cast<float>(i / 3))) * s,
-                        from + tall * (0.5f - 0.5f * cosine(a)) +
-                            0.004f * s * clouds(u * 5, static_cast<float>(i / 3)),
-                        (-0.36f - 0.012f * static_cast<float>(i % 3) -
-                         0.02f * std::sqrt(std::max(0.0f, sine(a)))) *
-                            s};
-                },
-                cloth(colors[i / 3], 3));
-            y += tall;
-        }
-        // What is on top shows how deep they are.
-        board.box(-0.06f * s, y - 0.004f * s, -0.38f * s, 0.7f * s, 0.004f * s, 0.3f * s,
-                  cloth(colors[4], 3));
+        const Vec grey{0.30f, 0.26f, 0.20f}, blue{0.13f, 0.16f, 0.18f}, red{0.25f, 0.10f, 0.08f},
+            white{0.34f, 0.31f, 0.25f}, green{0.16f, 0.17f, 0.12f};
+        pileUp(board.part(-0.06f * s, 0, -0.39f * s, 0.8f * s, 0.47f * s, 0.31f * s),
+               {grey, blue, red, white, blue, green});
         for (int i = 0; i < 5; ++i)
             board.ball((0.44f + 0.035f * static_cast<float>(i % 3)) * s, 0.016f * s,
                        (-0.42f + 0.05f * static_cast<float>(i)) * s, 0.032f * s, 0.032f * s,

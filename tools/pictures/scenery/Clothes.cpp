@@ -1,5 +1,6 @@
 #include "Clothes.h"
 
+#include "../camera/Noise.h"
 #include "../interface/Sculpture.h"
 #include "Cloth.h"
 #include "Stuff.h"
@@ -160,5 +161,35 @@ void hangGown(const Model& m, const Material& linen) {
 }
 
 void hangApron(const Model& m, const Material& linen) { letFall(m, apron, linen); }
+
+void pileUp(const Model& m, const std::vector<Vec>& colors) {
+    constexpr int folds = 3;
+    const int count = static_cast<int>(colors.size()) * folds;
+    const float thick = m.height / static_cast<float>(count);
+    // 1 within, less at the edges at -1 and 1, which are round.
+    const auto full = [=](float at, float size) {
+        const float in = std::clamp((1 - std::abs(at)) * size / thick, 0.0f, 1.0f);
+        return std::sqrt(in * (2 - in));
+    };
+    for (int i = 0; i < count; ++i) {
+        const float which = static_cast<float>(i), piece = static_cast<float>(i / folds),
+                    wide = m.width *
+                           (0.95f + 0.06f * clouds(5 * piece, 3) + 0.03f * clouds(3 * which, 5));
+        m.sheet(
+            60, 40,
+            [=](float u, float v) {
+                // From the front over it to the back, and beneath it again; denser at the edges.
+                const float a = std::clamp(2.05f * u - 1.025f, -1.0f, 1.0f),
+                            b = sine(sine((std::abs(4 * v - 2) - 1) * pi / 2) * pi / 2),
+                            deep = m.depth * (1 - 0.24f * clouds(a + 5 * piece, 3 * which)),
+                            half = 0.5f * full(a, wide) * full(b, deep),
+                            y = which + 0.5f + (v < 0.5f ? half : -half);
+                // They lie on each other, and not flat.
+                const float sunk = 0.8f * clouds(1.3f * a, 0.21f * y + 3) * std::min(1.0f, y / 2);
+                return Vec{a * wide / 2, thick * (y - sunk), (m.depth - deep * b) / 2};
+            },
+            stuff::cloth(colors[static_cast<size_t>(i / folds)]));
+    }
+}
 
 }  // namespace scenery

@@ -1,4 +1,4 @@
-// Clothes that hang there, with nobody in them, or hardly.
+// Clothes that hang there, with nobody in them, or hardly, and what lies folded.
 #pragma once
 
 #include "Model.h"
@@ -10,5 +10,8 @@ namespace scenery {
 void hangCoat(const Model& m, const Material& wool, bool isButtoned = false);  // else it is open
 void hangGown(const Model& m, const Material& linen);                          // with a wide neck
 void hangApron(const Model& m, const Material& linen);
+
+// Folded things of these colours, the lowest first, fill the model. Their folds look out.
+void pileUp(const Model& m, const std::vector<Vec>& colors);
 
 }  // namespace scenery
