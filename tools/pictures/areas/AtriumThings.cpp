@@ -185,62 +185,100 @@ std::function<Vec(float, float)> hoodOver(const Vec& crown, float head, float he
     };
 }
 
-// Somebody stands under a cloth, which is tied around his neck: it clings to his face.
+// Somebody stands under a sheet, which is tied around his neck.
 constexpr float tied = 0.5f;  // of the rows
-Vec neckOf(const Vec& size) { return {0, 0.84f * size.y, 0.5f * size.z - 0.012f * size.y}; }
+Vec neckOf(const Vec& size) { return {0, 0.835f * size.y, 0.5f * size.z - 0.012f * size.y}; }
+// From -1 to 1: folds run from the cord over his shoulders and up over his head.
+float gathered(float turn) { return 1 - 2 * std::abs(sine(turn * 7 + 0.7f * sine(turn * 3 + 1))); }
 Vec aroundNeck(const Vec& size, float turn) {
-    const float out = (0.041f + 0.004f * sine(turn * 23) + 0.002f * sine(turn * 11)) * size.y;
+    const float out = (0.039f + 0.002f * gathered(turn)) * size.y;
     return neckOf(size) + Vec{cosine(turn) * out, 0, sine(turn) * out};
 }
 Falling overStatue(const Vec& size) {
     const float tall = size.y, z = size.z / 2;
     const auto body = [=](const Vec& p) { return personAt(p - Vec{0, 0, z}, tall); };
-    return {.columns = 180,
-            .rows = 130,
-            .spread =
-                [=](float u, float v) {
-                    const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
-                    if (v < tied) {
-                        // From the hair over the face to the neck.
-                        const float fall = v / tied * 0.8f * pi;
-                        const Vec middle{0, 0.895f * tall, z - 0.02f * tall}, up{0, 0.96f, -0.28f},
-                            back{0, 0.28f, 0.96f},
-                            way = up * cosine(fall) + (Vec{c, 0, 0} + back * s) * sine(fall);
-                        float out = std::min(0.13f * tall,
-                                             (neckOf(size).y - middle.y) / std::min(-0.1f, way.y));
-                        for (int i = 0; i < 30; ++i)
-                            out -= 0.9f * (body(middle + way * out) - 0.01f);
-                        return mix(middle + way * (0.94f * out), aroundNeck(size, turn),
-                                   smooth(0.84f * tied, tied, v));
-                    }
-                    // Out over the shoulders, then down.
-                    const float along =
-                                    (0.9f + 0.03f * sine(turn * 4 + 1)) * (v - tied) / (1 - tied),
-                                over = std::min(along, 0.11f), below = along - over,
-                                out = (over + 0.12f * below) * tall;
-                    return aroundNeck(size, turn) + Vec{c * out, -below * tall, s * out};
-                },
-            .distance = [=](const Vec& p) { return std::min(body(p), p.y); },
-            .isHeld =
-                [](float u, float v) {  // he breathes in
-                    return v == 0 || std::abs(v - tied) < 0.004f ||
-                           std::hypot((u - 0.75f) / 0.045f, (v / tied - 0.64f) / 0.13f) < 1;
-                },
-            .isTube = true,
-            .worn = 0.02f};
+    // Cut so that it doesn't sink into his eyes and his mouth.
+    const auto head = [=](const Vec& p) {
+        return std::min(body(p), egg(p, Vec{0, 0.905f * tall, z - 0.037f * tall},
+                                     Vec{0.042f, 0.064f, 0.043f} * tall));
+    };
+    return {
+        .columns = 180,
+        .rows = 130,
+        .spread =
+            [=](float u, float v) {
+                const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
+                if (v < tied) {
+                    // From the hair over the face, then straight to the neck.
+                    const float row = v / tied, leaves = mix(0.62f, 0.78f, smooth(-0.5f, -1, s)),
+                                fall = std::min(row, leaves) * 0.8f * pi;
+                    const Vec middle{0, 0.895f * tall, z - 0.02f * tall}, up{0, 0.96f, -0.28f},
+                        back{0, 0.28f, 0.96f},
+                        way = up * cosine(fall) + (Vec{c, 0, 0} + back * s) * sine(fall);
+                    float out = 0.13f * tall;
+                    for (int i = 0; i < 30; ++i) out -= 0.9f * (head(middle + way * out) - 0.008f);
+                    const float isFace =
+                                    smooth(1.3f, 0.7f,
+                                           std::hypot((u - 0.75f) / 0.1f, (row - 0.53f) / 0.26f)),
+                                fold = 0.008f * smooth(0, 0.5f, row) * smooth(1, 0.85f, row) *
+                                       (1 - 0.9f * isFace) * gathered(turn);
+                    return mix(middle + way * out, aroundNeck(size, turn),
+                               std::max(0.0f, row - leaves) / (1 - leaves)) +
+                           Vec{c, 0, s} * (fold * tall);
+                }
+                // Out over the shoulders, then down.
+                const float along = (0.9f + 0.03f * sine(turn * 4 + 1)) * (v - tied) / (1 - tied),
+                            reach = mix(0.06f, 0.1f, c * c),
+                            over = reach * (1 - std::exp(-along / reach)), below = along - over,
+                            fold = 0.006f * smooth(0.015f, 0.06f, along) * gathered(turn),
+                            out = over + 0.15f * below + fold;
+                return aroundNeck(size, turn) + Vec{c * out, fold - below, s * out} * tall;
+            },
+        .distance = [=](const Vec& p) { return std::min(body(p), p.y); },
+        .isHeld =
+            [](float, float v) {
+                return v < 0.12f * tied || (v > 0.94f * tied && v < tied + 0.008f);
+            },
+        .isTube = true,
+        .stiff = 0.7f,
+        .worn = 0};
+}
+// He screams: the fallen sheet is drawn into his mouth, and a little into his eyes.
+Vec breathedIn(const Vec& p, const Vec& size) {
+    if (p.z > neckOf(size).z) return p;
+    const float x = std::abs(p.x) / size.y, y = p.y / size.y,
+                eye = bump(std::hypot((x - 0.019f) / 0.015f, (y - 0.919f) / 0.012f)),
+                mouth = bump(std::hypot(x / 0.016f, (y - 0.868f) / 0.015f));
+    return p + Vec{0, 0, 0.005f * eye + 0.019f * mouth} * size.y;
+}
+// A few turns of cord and a short knot.
+void tie(const Model& m, const Vec& neck, float tall) {
+    const Material cord = cloth({0.16f, 0.10f, 0.05f}, 3);
+    const float thick = 0.0032f * tall;
+    std::vector<Vec> turns;
+    for (int i = -48; i <= 48; ++i) {
+        const float round = static_cast<float>(i) / 32, turn = (round - 0.25f) * 2 * pi;
+        turns.push_back(neck + Vec{cosine(turn) * 0.0455f * tall,
+                                   (1.7f * round + 0.5f * sine(turn * 2.3f)) * thick,
+                                   sine(turn) * 0.0455f * tall});
+    }
+    m.tube(turns, thick, cord);
+    const Vec knot = neck + Vec{0, 0, -0.05f * tall};
+    m.tube({knot + Vec{-1.5f, 2.5f, 1} * thick, knot + Vec{-0.5f, 0, -0.7f} * thick,
+            knot + Vec{1, -2.5f, 1} * thick},
+           1.3f * thick, cord);
+    for (float side : {-1.0f, 1.0f})
+        m.tube({knot, knot + Vec{2 * side, -2, -2} * thick,
+                knot + Vec{(3 + side) * side, -7 - side, -4} * thick},
+               thick, cord);
 }
 void drape(const Model& m) {
-    letFall(m, overStatue, linen());
-    const Vec size{m.width, m.height, m.depth}, neck = neckOf(size);
-    const Material cord = cloth({0.16f, 0.10f, 0.05f}, 3);
-    const float thick = 0.0026f * size.y;
-    m.ring(neck + Vec{0, 0.5f * thick, 0}, {0, 1, 0}, 0.0495f * size.y, thick, cord);
-    for (float side : {-1.0f, 1.0f})
-        m.tube({neck + Vec{0, 0, -0.052f} * size.y,
-                neck + Vec{0.008f * side, -0.03f, -0.085f} * size.y,
-                neck + Vec{0.006f * side, -0.09f, -0.1f} * size.y,
-                neck + Vec{0.012f * side, -0.14f - 0.02f * side, -0.1f} * size.y},
-               thick, cord);
+    const Vec size{m.width, m.height, m.depth};
+    const Cloth& sheet = fallen(m, overStatue);
+    m.sheet(
+        2 * sheet.columns, 2 * sheet.rows,
+        [&](float u, float v) { return breathedIn(sheet(u, v), size); }, linen());
+    tie(m, neckOf(size), size.y);
 }
 
 // Furniture that is waiting for its owners.
