@@ -392,6 +392,14 @@ Model around(const Model& m, float turn, float away) {
     return m.part(sine(at) * away, 0, cosine(at) * away, 1, 1, 1, "", {turn, 0, 0});
 }
 
+// With the dark beneath it: without, a thing seems to float on so bright a floor.
+void stand(const Model& at, const char* thing) {
+    const float wide = 1.4f * at.width + 0.3f, deep = 1.4f * at.depth + 0.3f;
+    at.part(0, 0.004f, (at.depth - deep) / 2, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, wide, deep, stain(prints::footShadow()));
+    buildInto(at, thing);
+}
+
 constexpr float elevatorAt = 135;
 void elevatorOfWhiteHall(const Model& m) {
     const Model cabin = around(m, elevatorAt, 3.3f);
@@ -405,7 +413,7 @@ void elevatorOfWhiteHall(const Model& m) {
 void whiteHall(const Model& m) {
     constexpr float r = 8.5f, tall = 5;
     // Light comes through it.
-    const Material white{.color = {0.72f, 0.73f, 0.74f}, .glow = 0.5f};
+    const Material white{.color = {0.72f, 0.73f, 0.74f}, .glow = 0.7f};
     m.sheet(
         64, 1,
         [=](float u, float v) {
@@ -418,15 +426,15 @@ void whiteHall(const Model& m) {
     const Model chair = around(m, 0, 4.0f), cubbies = around(m, 50, 5.2f),
                 cradle = around(m, 92, 5.2f), piano = around(m, 178, 6.0f),
                 horse = around(m, 225, 3.2f), table = around(m, 292, 2.2f);
-    buildInto(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f, "straps"), "chair");
+    stand(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f, "straps"), "chair");
     buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
     for (float x : {-1.25f, 1.25f}) cubbies.box(x, 0, 0.1f, 0.08f, 0.3f, 0.5f, steel(0.8f));
     buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f, "in order"), "cubbies");
-    buildInto(cradle.part(0, 0, 0, 1.0f, 0.9f, 0.6f), "cradle");
-    buildInto(piano.part(0.3f, 0, 0, 1.5f, 1.25f, 0.6f), "piano");
+    stand(cradle.part(0, 0, 0, 1.0f, 0.9f, 0.6f), "cradle");
+    stand(piano.part(0.3f, 0, 0, 1.5f, 1.25f, 0.6f), "piano");
     buildInto(horse.part(0, 0.15f, 0, 1.5f, 1.5f, 0.4f), "carousel horse");
-    buildInto(table.part(0, 0, 0, 1.25f, 0.75f, 0.7f), "table");
+    stand(table.part(0, 0, 0, 1.25f, 0.75f, 0.7f), "table");
     Model terminal = table.part(0, 0.75f, 0.12f, 0.56f, 0.52f, 0.42f);
     terminal.image = prints::calledByName();
     buildInto(terminal, "terminal");
@@ -458,7 +466,7 @@ Area carouselHalls() {
                               {4378, {0, garden + 3.3f, 0, 410}}}}},
                 {"white hall",
                  {.ambient = {0.25f, 0.255f, 0.26f},
-                  .haze = {0.13f, 0.134f, 0.138f},
+                  .haze = {0.05f, 0.0515f, 0.053f},
                   .tone = 2.2f,
                   .build = whiteHall,
                   .stances = {{4374, {0, 0, 0, 305}},
