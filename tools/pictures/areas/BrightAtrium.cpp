@@ -509,15 +509,16 @@ void turnedKeys(const Model& m) {
     }
 }
 
-// The silk has kept its red where something has hung for a long time, within a line of dust.
-prints::Print freshSilk() {
+// Smoke has darkened the silk, but not where something has hung for a long time, within a line of
+// dust.
+prints::Print cleanSilk() {
     static const prints::Print drawn = [] {
         Canvas c(840, 640);
         c.paint([&](double x, double y) {
-            const double in = std::min({x, y, c.width - x, c.height - y}) - 20;
-            if (in > 0) return Ink{0.42, 0.0, 0.025, 0.62 * std::min(1.0, in / 2)};
+            const double in = std::min({x, y, c.width - x, c.height - y}) - 42;
+            if (in > 0) return Ink{0.86, 0.36, 0.30, 0.2 * std::min(1.0, in / 4)};
             const double dust = clouds(static_cast<float>(x / 25), static_cast<float>(y / 25));
-            return Ink{0.50, 0.36, 0.31, (0.1 + 0.8 * dust) * std::clamp((in + 6) / 3, 0.0, 1.0)};
+            return Ink{0.68, 0.54, 0.46, (0.2 + 0.7 * dust) * std::clamp(1 + in / 30, 0.0, 1.0)};
         });
         return std::make_shared<Picture>(c.picture());
     }();
@@ -526,7 +527,7 @@ prints::Print freshSilk() {
 
 void familyPicture(const Model& m) {
     const Model at = pictureNail(m);
-    at.panel(0, 0, -0.012f, 0.84f, 0.64f, stain(freshSilk()));
+    at.panel(0, 0, -0.012f, 0.84f, 0.64f, stain(cleanSilk()));
     at.rod({0, 0.56f, -0.04f}, {0, 0.57f, 0}, 0.012f, iron(2));
     // "bare" takes it down where an earlier change of the picture has hung it.
     if (m.is("bare") || !m.is("hung")) return;
