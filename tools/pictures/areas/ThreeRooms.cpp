@@ -448,15 +448,17 @@ void belongings(const Model& board) {
             paper(0.5f));
     }
     if (board.is("coats")) {
-        const float rail = 0.68f * s;
+        const float rail = 0.62f * s;
         board.rod({-0.66f * s, rail, -0.2f * s}, {0.66f * s, rail, -0.2f * s}, 0.012f * s,
                   brass(0.7f));
         const Vec colors[] = {{0.14f, 0.05f, 0.05f}, {0.09f, 0.10f, 0.07f}, {0.16f, 0.10f, 0.06f}};
         for (int i = 0; i < 3; ++i) {
-            const float x = (0.3f - 0.27f * static_cast<float>(i)) * s;
+            const float x = (0.3f - 0.27f * static_cast<float>(i)) * s,
+                        z = (-0.22f - 0.03f * static_cast<float>(i)) * s;
             board.ring({x, rail, -0.2f * s}, {0.3f, 0, 1}, 0.02f * s, 0.004f * s, steel());
-            hangCoat(board.part(x, rail - 0.03f * s, (-0.22f - 0.03f * static_cast<float>(i)) * s,
-                                0.34f * s, 0.6f * s, 1, "", {static_cast<float>(9 - 7 * i), 0, 0}),
+            board.rod({x, rail - 0.02f * s, -0.2f * s}, {x, 0.55f * s, z}, 0.004f * s, steel());
+            hangCoat(board.part(x, 0.56f * s, z, 0.34f * s, 0.53f * s, 1, "",
+                                {static_cast<float>(9 - 7 * i), 0, 0}),
                      colors[i]);
         }
     }
