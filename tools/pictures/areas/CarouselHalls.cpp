@@ -196,19 +196,28 @@ prints::Print announcement() {
     return drawn;
 }
 
-// Along it hang lamps of the fair, from hook to hook.
-void garland(const Model& m, const Vec& from, const Vec& to, int hooks) {
-    std::vector<Vec> cable;
-    const int steps = hooks * 6;
-    for (int i = 0; i <= steps; ++i) {
-        const float t = static_cast<float>(i) / static_cast<float>(steps),
-                    sag = sine(t * static_cast<float>(hooks) * pi);
-        const Vec at = mix(from, to, t) - Vec{0, 0.26f * sag * sag, 0};
-        cable.push_back(at);
-        if (i % 2 == 1 && m.toScene(at).z > 0.2f)
-            bulbAt(m, at - Vec{0, 0.05f, 0}, 0.055f, i % 9 != 5);
+// Along it hang lamps of the fair. It sags from hook to hook.
+void garland(const Model& m, const Vec& from, const Vec& to, int spans) {
+    const auto at = [&](float place) {
+        const float t = place - std::floor(place);
+        return mix(from, to, place / static_cast<float>(spans)) - Vec{0, 0.9f * t * (1 - t), 0};
+    };
+    for (int i = 0; i < spans; ++i) {
+        const auto span = static_cast<float>(i);
+        std::vector<Vec> cable;
+        for (float t : {0.0f, 0.2f, 0.4f, 0.6f, 0.8f, 1.0f}) cable.push_back(at(span + t));
+        m.tube(cable, 0.008f, black());
+        for (float t : {0.17f, 0.5f, 0.83f}) {
+            const Vec place = at(span + t);
+            if (m.toScene(place).z < 0.2f) continue;
+            m.rod(place - Vec{0, 0.045f, 0}, place, 0.014f, black());
+            bulbAt(m, place - Vec{0, 0.065f, 0}, 0.055f, (3 * i + whole(3 * t)) % 9 != 5);
+        }
     }
-    m.tube(cable, 0.008f, black());
+    for (int i = 0; i <= spans; ++i) {
+        const Vec hook = mix(from, to, static_cast<float>(i) / static_cast<float>(spans));
+        m.rod(hook - Vec{0, 0.012f, 0}, {hook.x, high, hook.z}, 0.009f, iron());
+    }
 }
 
 constexpr Vec backDoor{1.0f, 2.15f, 0.05f};
@@ -244,11 +253,12 @@ void hall(const Model& m, int number, bool looksBack) {
     build(sideOf(m, toEast, -halfHall, from, to), high, redBoards());
     layFloor(m, -halfHall, halfHall, from, to + between, oldBoards());
     layCeiling(m, -halfHall, halfHall, from, to, high, {{0.10f, 0.085f, 0.08f}, Pattern::planks});
+    // Those along the hall end at hooks of the one across.
+    const float across = looksBack ? from + 0.5f : to - 0.5f, hooks = high - 0.04f;
+    garland(m, {-halfHall, hooks, across}, {halfHall, hooks, across}, 4);
     for (float side : {-1.0f, 1.0f})
-        garland(m, {side * 3.1f, high - 0.12f, from + 0.1f}, {side * 1.7f, high - 0.12f, to - 0.1f},
-                3);
-    const float across = looksBack ? from + 0.5f : to - 0.5f;
-    garland(m, {-halfHall, high - 0.06f, across}, {halfHall, high - 0.06f, across}, 4);
+        garland(m, {side * 3.1f, hooks, looksBack ? to - 0.1f : from + 0.1f},
+                {side * halfHall / 2, hooks, across}, 3);
 }
 
 // The winter garden in which it stands: glass above, and palms that nobody has watered.
