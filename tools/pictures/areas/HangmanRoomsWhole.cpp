@@ -490,7 +490,7 @@ void sterileRoom(const Model& m, bool isDark) {
                             hang = std::max(0.0f, -along), lies = std::max(0.0f, along),
                             fold = sine(u * 23 + 3 * sine(u * 6) + 2 * v);
                 return Vec{
-                    (u - 0.5f) * (0.5f + 0.15f * hang),
+                    (u - 0.5f) * 0.42f,
                     0.53f - hang + 0.03f * clouds(u * 4, v * 5) * std::min(1.0f, lies * 9),
                     0.1f + lies - (0.02f + 0.09f * hang) * (1 + fold) * std::min(1.0f, hang * 7)};
             },

@@ -592,8 +592,10 @@ void wheelchair(const Model& m) {
                   0.003f, chrome(0.8f));
         m.ring({x * 0.9f, 0.07f, d * 0.1f}, {1, 0, 0}, 0.06f, 0.014f, rubber());
         m.tube({{x * 0.86f, 0.12f, d * 0.1f},
-                {x * 0.86f, seat + 0.2f, d * 0.12f},
-                {x * 0.86f, seat + 0.21f, d * 0.7f},
+                {x * 0.86f, seat + 0.15f, d * 0.11f},
+                {x * 0.86f, seat + 0.2f, d * 0.17f},
+                {x * 0.86f, seat + 0.2f, d * 0.62f},
+                {x * 0.86f, seat + 0.25f, d * 0.71f},
                 {x * 0.86f, h, d * 0.82f},
                 {x * 0.86f, h + 0.01f, d}},
                0.012f, chrome());
