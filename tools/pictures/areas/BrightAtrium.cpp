@@ -324,7 +324,7 @@ void furniture(const Model& m) {
 
 // A part of the flue: paper has no worn edges, as a box would.
 void papered(const Model& m, float x1, float x2, float low, const Material& wall) {
-    constexpr float near = 1.05f, far = 2.29f;
+    constexpr float near = 1.05f, far = 2.35f;  // the slab above the hearth ends in it
     const float wide = x2 - x1, x = (x1 + x2) / 2, tall = high - low;
     m.part(x, 0, near, 1, 1, 1).panel(0, low, 0, wide, tall, wall);
     m.part(x, 0, far, 1, 1, 1, "", {toNorth, 0, 0}).panel(0, low, 0, wide, tall, wall);
