@@ -155,21 +155,13 @@ void markedMusic(const Model& m) {
     const float w = m.width, h = m.height, page = w * 0.27f;
     m.box(0, 0, 0.02f, w, 0.018f, 0.08f, darkWood(1.8f));
     m.box(0, 0.018f, 0.015f, w, 0.014f, 0.012f, darkWood(1.8f));
+    const Model rest = m.part(0, 0.03f, 0.045f, 1, 1, 1, "", {0, -12, 0});
+    rest.box(0, 0, 0.01f, w, h - 0.025f, 0.01f, darkWood(1.8f));
     for (int i = 0; i < 5; ++i) {
-        const float x = (static_cast<float>(i) - 2) * w * 0.182f;
-        const Model sheet =
-            m.part(x, 0.03f, 0.05f - 0.004f * static_cast<float>(i), page, h - 0.04f, 0.01f, "",
-                   {0, -12, (static_cast<float>(i) - 2) * 1.6f});
-        sheet.panel(0, 0, 0, page, sheet.height, printed(prints::music()));
-        const float corner = page * (0.15f + 0.2f * noiseAt(i, 3));
-        sheet.plate(
-            {page / 2 - corner / 2, sheet.height - corner / 2, -0.004f},
-            {{-corner / 2, corner / 2}, {-corner / 2, -corner / 2}, {corner / 2, -corner / 2}},
-            0.002f, paper(0.45f + 0.2f * noiseAt(i, 4)));
-        sheet.plate(
-            {page / 2 - corner / 2, sheet.height - corner / 2, -0.002f},
-            {{-corner / 2, corner / 2}, {corner / 2, corner / 2}, {corner / 2, -corner / 2}},
-            0.001f, darkWood());
+        const float aside = static_cast<float>(i) - 2;
+        // Each lies with its right edge on the next one.
+        rest.part(aside * w * 0.17f, 0, 0, 1, 1, 1, "", {4, 0, aside * 1.6f})
+            .panel(0, 0, 0, page, h - 0.04f, stain(prints::music(i), 0.1f));
     }
 }
 

@@ -747,10 +747,22 @@ Print printed() {
     });
 }
 
-Print music() {
-    return once("music", 440, 560, [](Canvas& c) {
+// Its upper right corner, folded over to the front.
+static void turnDownCorner(Canvas& c, double wide, double high) {
+    const double left = c.width - wide, all = wide * wide + high * high,
+                 tipX = c.width - 2 * wide * high * high / all, tipY = 2 * wide * wide * high / all;
+    const auto flap = [&] { c.polygon({{left, 0}, {c.width, high}, {tipX, tipY}}); };
+    for (double shadow : {26, 18, 11, 5}) flap(), c.stroke({0.10, 0.06, 0.03, 0.16}, shadow);
+    flap(), c.fillShaded({0.80, 0.74, 0.60}, {0.62, 0.55, 0.41});
+    cairo_set_operator(c.pen, CAIRO_OPERATOR_CLEAR);
+    c.polygon({{left, 0}, {c.width, high}, {c.width, 0}}), c.fill({0, 0, 0});
+    cairo_set_operator(c.pen, CAIRO_OPERATOR_OVER);
+}
+
+Print music(int page) {
+    return once("music" + std::to_string(page), 440, 560, [=](Canvas& c) {
         ground(c, {0.84, 0.79, 0.66}, {0.68, 0.60, 0.44});
-        Dice dice(12);
+        Dice dice(static_cast<uint32_t>(12 + page));
         const Ink ink{0.08, 0.07, 0.07};
         for (int staff = 0; staff < 7; ++staff) {
             const double top = 60 + staff * 70;
@@ -761,7 +773,8 @@ Print music() {
                 c.line(x + 5, y, x + 5, y - 26, ink, 1.6);
             }
         }
-        c.stains(120, {0.36, 0.22, 0.10, 0.5}, 2);
+        c.stains(120, {0.36, 0.22, 0.10, 0.5}, static_cast<unsigned>(2 + page));
+        turnDownCorner(c, dice(90, 150), dice(90, 150));
     });
 }
 

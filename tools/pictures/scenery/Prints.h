@@ -21,11 +21,11 @@ Print evening();               // a photograph: an old man at a piano, people in
 Print newspaper(const std::string& headline = "NO TRACE / OF THE MISSING");  // in two lines
 const char* headline(int newspaper);  // of one that the player can read, 1 to 8
 Print handwriting(int lines = 14);
-Print letterToZev();  // folded
-Print heights();      // of two children, year by year, on a clear ground
-Print wordList();     // of the wall of letters
-Print printed();      // a page of a book
-Print music();
+Print letterToZev();    // folded
+Print heights();        // of two children, year by year, on a clear ground
+Print wordList();       // of the wall of letters
+Print printed();        // a page of a book
+Print music(int page);  // with a corner turned down
 // Those on the wall of room 1, on a clear ground. Once all words are wiped out, numbers stand
 // there.
 Print letters(const std::string& numbers = "");
