@@ -55,7 +55,7 @@ void buildHair(const Model& m, float size, float veil) {
     m.sheet(
         40, 8,
         [&](float u, float v) {
-            const float turn = (u - 0.5f) * 1.25f * pi;
+            const float turn = (u - 0.5f) * pi;
             return at({0.43f * sine(turn), 0.3f - 1.3f * v, 0.05f + 0.42f * cosine(turn)});
         },
         paint(tone * 0.6f, 0.2f));
@@ -65,6 +65,20 @@ void buildHair(const Model& m, float size, float veil) {
     std::array<Material, 2 * kinds> hair;
     for (int i = 0; i < 2 * kinds; ++i)
         hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds));
+    // Beside the neck it catches the light, too, and ends in single strands.
+    for (int i = 0; i < 4; ++i) {
+        const bool isDense = i < 2;
+        Material strands = hair[static_cast<size_t>(i)];
+        if (isDense) strands = core, strands.image = hair[static_cast<size_t>(i)].image;
+        m.sheet(
+            2, 12,
+            [&](float u, float v) {
+                const float wide = isDense ? 0.2f * smooth(-0.1f, 0.5f, v) : 0.26f,
+                            x = 0.44f - wide * u;
+                return at({i % 2 ? x : -x, 1.2f * v - 1, isDense ? 0 : -0.02f});
+            },
+            strands);
+    }
     const int rows = std::clamp(whole(pixels), 20, 60);
     for (int i = 0; i < locks; ++i) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
@@ -110,7 +124,7 @@ void buildHair(const Model& m, float size, float veil) {
                       out * (0.4f * across * across * lockWidth + inward));
         };
         // Its inner part is dense, and ends before its tips do.
-        if (s > -0.25f)
+        if (!falls)
             m.sheet(
                 2, 12,
                 [&](float u, float v) {
