@@ -12,9 +12,16 @@ uint32_t scramble(uint32_t value) {
     return value ^ (value >> 16);
 }
 
+// Faster than whole(), but only for what an int can hold.
+int roundedDown(float value) {
+    const int cut = static_cast<int>(value);
+    return cut - (value < static_cast<float>(cut));
+}
+
 constexpr int side = 512, unit = 32;  // of the table of clouds; it repeats after 16 units
 
-std::vector<uint16_t> makeClouds() {
+// Apart from clouds(), which is called all the time and mustn't make room for this.
+[[gnu::noinline]] std::vector<uint16_t> makeClouds() {
     std::vector<float> table(side * side);
     float weight = 0.5f, total = 0;
     for (int size = unit; size >= 2; size /= 2, weight *= 0.55f) {
@@ -53,7 +60,7 @@ float noiseAt(int x, int y, int z) {
 float clouds(float u, float v) {
     static const std::vector<uint16_t> table = makeClouds();
     const float x = u * unit, y = v * unit;
-    const int left = whole(x), top = whole(y);
+    const int left = roundedDown(x), top = roundedDown(y);
     const float a = x - static_cast<float>(left), b = y - static_cast<float>(top);
     auto at = [&](int column, int row) {
         return static_cast<float>(
