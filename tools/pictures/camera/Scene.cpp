@@ -215,16 +215,21 @@ struct Scene::Tree {
             return std::min(static_cast<int>((leaf.middle[axis] - middles.low[axis]) * fit[axis]),
                             slots - 1);
         };
+        // All three ways at once: one after the other takes longer.
+        Range filled[3][mostSlots];
+        for (const Leaf* i = begin; i != end; ++i) {
+            for (int along = 0; along < 3; ++along) {
+                Range& its = filled[along][slotOf(*i, along)];
+                its.bounds.take(i->bounds);
+                ++its.count;
+            }
+        }
         float best = never;
         int border = 0, axis = 0;
         for (int along = 0; along < 3; ++along) {
             if (size[along] <= 0) continue;
-            Range slot[mostSlots], side;
-            for (const Leaf* i = begin; i != end; ++i) {
-                Range& its = slot[slotOf(*i, along)];
-                its.bounds.take(i->bounds);
-                ++its.count;
-            }
+            const Range* const slot = filled[along];
+            Range side;
             const auto costWith = [&](const Range& next) {
                 side.bounds.take(next.bounds);
                 side.count += next.count;
