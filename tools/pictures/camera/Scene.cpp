@@ -413,15 +413,20 @@ void Scene::rest(size_t from, const Vec& way, const Vec& place) {
 }
 
 uint64_t Scene::fingerprint() const {
-    uint64_t sum = 14695981039346656037ull;
+    // Several side by side are faster than one.
+    std::array<uint64_t, 8> sums;
+    sums.fill(14695981039346656037ull);
+    auto takeWord = [](uint64_t& sum, const char* bytes, size_t size) {
+        uint64_t word = 0;
+        std::memcpy(&word, bytes, size);
+        sum = (sum ^ word) * 1099511628211ull;
+        sum ^= sum >> 29;
+    };
     auto take = [&](const void* data, size_t size) {
         const auto* bytes = static_cast<const char*>(data);
-        for (size_t i = 0; i < size; i += 8) {
-            uint64_t word = 0;
-            std::memcpy(&word, bytes + i, std::min<size_t>(8, size - i));
-            sum = (sum ^ word) * 1099511628211ull;
-            sum ^= sum >> 29;
-        }
+        size_t i = 0;
+        for (; i + 8 <= size; i += 8) takeWord(sums[i / 8 % sums.size()], bytes + i, 8);
+        if (i < size) takeWord(sums[0], bytes + i, size - i);
     };
     auto takeAll = [&](const auto&... values) { (take(&values, sizeof values), ...); };
     auto takeImage = [&](const std::shared_ptr<const Picture>& image) {
@@ -437,7 +442,8 @@ uint64_t Scene::fingerprint() const {
         takeImage(m.image);
         takeImage(m.ornament);
     }
-    return sum;
+    return std::accumulate(sums.begin(), sums.end(), uint64_t{0},
+                           [](uint64_t all, uint64_t sum) { return all * 31 + sum; });
 }
 
 void Scene::prepare() {
