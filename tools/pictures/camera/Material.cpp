@@ -174,10 +174,10 @@ Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
     const float late = mix(0.3f, grain.year * grain.year * smooth(1, 0.85f, grain.year),
                            fine(grain.wide, w)),
                 joint = line(toGrid(u + width / 2, width), 0.0004f, w);
-    const float shift = noiseAt(piece, 5) * 13, fibre = clouds(u * 34 + shift, v * 3.7f),
-                pore = fine(0.002f, w) *
-                       smooth(0.52f, 0.7f,
-                              clouds(u * 410 + shift, v * 31 + 9 * clouds(u * 57, v * 0.3f)));
+    const float shift = noiseAt(piece, 5) * 13, fibre = clouds(u * 34 + shift, v * 3.7f);
+    float pore = fine(0.002f, w);
+    if (pore > 0)
+        pore *= smooth(0.52f, 0.7f, clouds(u * 410 + shift, v * 31 + 9 * clouds(u * 57, v * 0.3f)));
     const float tone = (0.78f + 0.42f * noiseAt(piece, 7)) * (0.88f + 0.25f * noiseAt(board, 3)) *
                        (0.75f + 0.5f * clouds(u + shift, v)) * (0.65f + 0.7f * fibre);
     Vec color = mix(m.color, m.color * Vec{0.52f, 0.44f, 0.38f},
@@ -189,6 +189,7 @@ Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
 }
 
 Spot worn(Spot spot, const Where& w, const Vec& below, float amount) {
+    if (w.wear < 0.35f) return spot;  // whatever the clouds are
     const float rubbed =
         smooth(0.55f, 0.75f, w.wear * (0.55f + clouds(w.u * 9, w.v * 9, w.thing & 7)));
     spot.color = mix(spot.color, below, rubbed * amount);
