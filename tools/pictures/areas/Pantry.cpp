@@ -66,7 +66,14 @@ void jars(const Model& m) {
                       {color, Pattern::liquid, 1, 0.85f});
             jar.lathe({0, tall * 0.88f, 0},
                       {{r * 0.86f, 0}, {r * 0.86f, tall * 0.12f}, {0, tall * 0.12f}}, steel(0.8f));
-            jar.box(0, tall * 0.28f, -r - 0.002f, r * 1.2f, tall * 0.3f, 0.003f, paper(0.9f));
+            jar.sheet(
+                12, 2,
+                [=](float u, float v) {
+                    const float around = (u - 0.5f) * 1.25f;
+                    return Vec{sine(around) * 1.02f * r, tall * (0.28f + 0.3f * v),
+                               -cosine(around) * 1.02f * r};
+                },
+                paper(0.9f));
         }
     }
 }
