@@ -508,8 +508,10 @@ void crate(const Model& m) {
                      paleWood((0.7f + 0.3f * noiseAt(i, 3 + side)) * tone));
         for (float end : {-1.0f, 1.0f})
             face.box(end * (w - 0.08f) / 2, 0, -0.014f, 0.08f, h, 0.018f, paleWood(0.9f * tone));
-        face.turned({0, h / 2, -0.006f}, {std::sqrt(w * w + h * h) * 0.82f, 0.08f, 0.016f},
-                    {0, 0, 57.3f * 0.9f * std::min(1.0f, h / w)}, paleWood(0.85f * tone));
+        // From corner to corner, its ends let into the posts.
+        const float across = w - 0.08f, up = h - 0.08f;
+        face.turned({0, h / 2, -0.002f}, {std::hypot(across, up), 0.08f, 0.016f},
+                    {0, 0, std::atan2(up, across) * 180 / pi}, paleWood(0.85f * tone));
     }
 }
 
