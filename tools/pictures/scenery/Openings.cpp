@@ -169,8 +169,7 @@ void doorway(const Model& m) {
 void window(const Model& m) {
     const float w = m.width, h = m.height;
     m.recess(0, 0, w, h, 0.14f, wood(0.5f), nothing());
-    m.panel(0, 0, 0.13f, w, h, printed(prints::night(), 0, 0.42f));
-    m.panel(0, 0, 0.06f, w, h, glass({0.25f, 0.30f, 0.34f}, 0.75f));
+    m.panel(0, 0, 0.13f, w, h, printed(prints::night(), 0, 0.32f));
     casing(m, 0.08f, 0.025f, wood(0.75f));
     for (float x : {-1 / 6.0f, 1 / 6.0f}) m.box(x * w, 0, 0.03f, 0.03f, h, 0.04f, wood(0.7f));
     for (float y : {0.0f, 1 / 3.0f, 2 / 3.0f}) m.box(0, y * h, 0.03f, w, 0.03f, 0.04f, wood(0.7f));
