@@ -217,7 +217,7 @@ void kitchenRange(const Model& m) {
         leaf.box(0, leaf.height * 0.2f, -0.006f, wide1, pane, 0.01f, iron(1.2f));
         if (x > 0) {  // what is left of a fire
             leaf.panel(0, leaf.height * 0.2f + 0.02f, -0.007f, wide1 - 0.04f, pane - 0.04f,
-                       printed(prints::embers(), 0.2f, 0.5f));
+                       printed(prints::coals(), 0, 0.5f));
             for (int i = 1; i < 6; ++i)
                 leaf.box((static_cast<float>(i) / 6 - 0.5f) * wide1, leaf.height * 0.2f, -0.012f,
                          0.012f, pane, 0.008f, iron(1.2f));

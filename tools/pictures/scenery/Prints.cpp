@@ -1483,6 +1483,33 @@ Print embers() {
     });
 }
 
+Print coals() {
+    return once("coals", 400, 300, [](Canvas& c) {
+        block(c, 0, 0, 400, 300, {0.07, 0.012, 0.006});
+        // Heaped from behind to the front, each with fire inside and ash outside.
+        Dice dice(5);
+        for (int row = 0; row < 7; ++row) {
+            for (int i = -1; i < 8; ++i) {
+                const double x = i * 56 + row % 2 * 28 + dice(-10, 10), aside = (x - 200) / 200,
+                             y = 80 + row * 36 + 30 * aside * aside + dice(-9, 9),
+                             heat = dice(0.1f, 1), size = dice(32, 42);
+                std::array<double, 8> reach;
+                for (double& each : reach) each = size * dice(0.75f, 1.1f);
+                for (double out = 1; out > 0.1; out -= 0.07) {
+                    cairo_new_path(c.pen);
+                    for (size_t corner = 0; corner < reach.size(); ++corner) {
+                        const double turn = turnHalf / 4 * static_cast<double>(corner);
+                        cairo_line_to(c.pen, x + out * reach[corner] * std::cos(turn),
+                                      y + 0.8 * out * reach[corner] * std::sin(turn));
+                    }
+                    const double fire = heat * (1 - out * out);
+                    c.fill({0.035 + 0.95 * fire, 0.02 + 0.55 * fire * fire, 0.01});
+                }
+            }
+        }
+    });
+}
+
 // How much a left hand leaves on a wall, from its wrist at 0 to its fingertips at 0.95.
 static float handprint(float x, float y) {
     using namespace sculpture;

@@ -58,6 +58,7 @@ Print dirtyPane();  // the dust on it, and what it reflects
 Print wornLabel();  // what it said has been rubbed off
 Print crest();
 Print embers();
+Print coals();
 
 // On a clear ground, to be laid over other things:
 Print flames(int which);
