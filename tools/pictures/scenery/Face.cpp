@@ -67,9 +67,10 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
               brow = rest - Vec{0, 0.055f, -0.090f}, nose = rest - Vec{0, -0.022f, -0.105f},
               lip = rest - Vec{0, -0.050f, -0.110f};
     const float isNose = smooth(0.030f, 0.006f, length(nose)),
-                isEye = smooth(0.060f, 0.005f, length(eye));
+                isEye = smooth(0.060f, 0.005f, length(eye)),
+                beside = smooth(0, 0.015f, std::abs(rest.x));  // the ridge of the nose
     Vec at = root + (place - root) * mix(Vec{1, 1, 1}, small, smooth(0.010f, -0.028f, rest.y));
-    at += Vec{0.32f * eye.x + 0.002f * side, 0.75f * eye.y + 0.001f, 0} * isEye;
+    at += Vec{(0.32f * eye.x + 0.002f * side) * beside, 0.75f * eye.y + 0.001f, 0} * isEye;
     at += Vec{-0.28f * nose.x, 0.003f, 0.007f} * isNose;
     at += Vec{0.006f * side, 0, -0.004f} * smooth(0.040f, 0.005f, length(cheek));
     at += Vec{0, 0, -0.006f} * smooth(0.060f, 0.010f, length(brow));
