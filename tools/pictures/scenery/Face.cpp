@@ -39,6 +39,11 @@ prints::Print pallor() {
                 length({std::max(0.0f, side - 0.021f), y - betweenLips - 3 * side * side, 0});
             color = mix(color, Vec{0.06f, 0.012f, 0.014f},
                         smooth(0.0022f, 0.0006f, slit) * smooth(0.024f, 0.017f, side));
+            // Beneath the jaw it is always dark.
+            const float jaw = length({x / 0.062f, std::min(0.0f, y + 0.030f) / 0.074f, 0});
+            color = color * mix(1, 0.45f,
+                                smooth(0.70f, 1.08f, jaw) * smooth(0, -0.035f, y) *
+                                    smooth(-0.150f, -0.105f, y));
             // The hair grows from an uneven line, and fine strands lie before it.
             const float way = std::atan2(x, 0.135f - y), strand = clouds(way * 110, y * 25, 6),
                         line = y + 6 * x * x + 0.008f * (patch - 0.5f);
