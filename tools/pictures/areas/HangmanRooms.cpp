@@ -110,15 +110,17 @@ void hangedMan(const Model& m) {
     for (const int i : {0, 1}) {
         const float side = i == 0 ? -1.0f : 1.0f;
         const Vec ankle{side * 0.080f, 0.105f, 0.018f};
-        letFall(body.part(ankle.x, 0.88f, 0, static_cast<float>(i + 1), 1, 1), trouserLeg,
+        letFall(body.part(ankle.x, 0.84f, 0, static_cast<float>(i + 1), 1, 1), trouserLeg,
                 trousers);
-        const Vec heel = ankle + Vec{0, 0.005f, 0.018f};
-        body.rod(heel, heel + Vec{0, 0.2f, 0}, 0.027f, dead, 1.4f);
-        body.ball(heel.x, heel.y, heel.z, 0.058f, 0.058f, 0.058f, sock);
-        body.rod(heel, heel + Vec{0, 0.04f, 0}, 0.029f, sock, 1.05f);
         // The toes hang down and turn inwards.
-        buildShoe(body.part(ankle.x, ankle.y, ankle.z, 0.1f, 0.1f, 0.29f, "", {-14 * side, -42, 0}),
-                  side, shoe);
+        const Model foot =
+            body.part(ankle.x, ankle.y, ankle.z, 0.1f, 0.1f, 0.29f, "", {-14 * side, -42, 0});
+        buildShoe(foot, side, shoe);
+        constexpr Vec joint{0, 0.008f, 0.014f};
+        foot.rod({0, -0.05f, 0.014f}, joint, 0.03f, sock);
+        foot.ball(joint.x, joint.y, joint.z, 0.06f, 0.06f, 0.06f, sock);
+        const Vec shin = ankle + Vec{0, 0.015f, 0.006f};
+        body.rod(shin, shin + Vec{0, 0.1f, 0}, 0.03f, sock, 1.2f);
         const float length = 0.19f;
         buildHand(body.part(side * 0.27f, 0.8f, -0.02f, length, length, length, "",
                             {side * 62, 0, side * 3}),
