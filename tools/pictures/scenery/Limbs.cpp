@@ -141,7 +141,7 @@ void build(const Model& m, float side, float bent, const Material& skin, bool is
         static const prints::Print clean = marks(0);
         marked.image = clean;
     }
-    if (isBloody) marked.image = marks(side), marked.shine = 0.55f;
+    if (isBloody) marked.image = marks(side), marked.shine = 0.36f;
     m.skin(flesh, marked);
 }
 

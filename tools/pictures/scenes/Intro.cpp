@@ -82,15 +82,15 @@ Picture bloodyHands() {
     m.part(0, 0, 3.0f, 1, 1, 1)
         .panel(0, -1, 0, 9, 7, {{0.10f, 0.115f, 0.115f}, Pattern::tiles, 1, 0.5f});
     for (const float side : {-1.0f, 1.0f}) {
-        const Vec wrist{side * 0.105f, 1.375f, 0.36f};
+        const float other = side > 0 ? 1.0f : 0.0f;  // no hand is held like the other
+        const Vec wrist{side * 0.105f, 1.375f - 0.014f * other, 0.36f};
         const Material skin = stuff::skin(1.05f);
         buildArm(m, {side * 0.28f, 0.98f, 0.28f}, {side * 0.20f, 1.13f, 0.33f},
                  m.part(wrist.x, wrist.y, wrist.z, 0.18f, 0.18f, 0.18f, "",
-                        {side * -14, 12, 180 + side * 9}),
-                 -side, 0.24f, skin, true);
+                        {side * -14 + 12 * other, 12, 180 + side * 9 + 5 * other}),
+                 -side, 0.24f + 0.12f * other, skin, true);
     }
     m.light(0.5f, 2.3f, 0.1f, {0.9f, 0.86f, 0.78f}, 0.15f);
-    m.light(-0.9f, 1.2f, 0.9f, {0.20f, 0.30f, 0.42f}, 0.2f);
     scene.prepare();
     scene.exposure = 0.6f * exposureFor(scene);
     return render(scene, {});
