@@ -1,6 +1,7 @@
 #include "View.h"
 
 #include <algorithm>
+#include <functional>
 #include <future>
 #include <list>
 #include <mutex>
@@ -22,42 +23,42 @@ struct Set {
     uint64_t fingerprint = 0;
 };
 
-// A room's pictures show the same few views again and again, one after the other, so that the last
-// ones are kept. Who asks for one that is being built waits for it.
-class Sets {
+// The last things made, each by what it follows from. Who asks for one that is being made waits for
+// it.
+template <typename Made>
+class Latest {
   public:
-    std::shared_ptr<Set> of(const View& view) {
+    Made of(const std::string& inputs, const std::function<Made()>& make) {
         std::unique_lock lock(mutex_);
-        const std::string inputs = inputsOf(view);
         const auto known = std::ranges::find(last_, inputs, &Known::inputs);
         if (known != last_.end()) {
             last_.splice(last_.begin(), last_, known);
         } else {
-            last_.push_front({inputs, std::async(std::launch::deferred, [view] {
-                                          return std::make_shared<Set>(arranged(view));
-                                      }).share()});
+            last_.push_front({inputs, std::async(std::launch::deferred, make).share()});
             if (last_.size() > most) last_.pop_back();
         }
-        const auto set = last_.front().set;
+        const auto made = last_.front().made;
         lock.unlock();
-        return set.get();
+        return made.get();
     }
 
   private:
     struct Known {
         std::string inputs;
-        std::shared_future<std::shared_ptr<Set>> set;
+        std::shared_future<Made> made;
     };
     static constexpr size_t most = 32;
     std::list<Known> last_;  // the latest first
     std::mutex mutex_;
 };
 
+// A room's pictures show the same few views again and again, one after the other.
 std::shared_ptr<Set> setOf(const View& view) {
-    static Sets sets;
+    static Latest<std::shared_ptr<Set>> sets;
     const bool isFirst =
         view.first && inputsOf({.things = view.things}) == inputsOf({.things = view.first->things});
-    return sets.of(isFirst ? *view.first : view);
+    const View& shown = isFirst ? *view.first : view;
+    return sets.of(inputsOf(shown), [shown] { return std::make_shared<Set>(arranged(shown)); });
 }
 
 // Exposed as long as the room's first state wants it.
@@ -125,7 +126,14 @@ View viewIn(const std::string& words, uint32_t seed) {
     return view;
 }
 
-Picture photograph(const View& view, const Region& region) { return render(*lit(view), region); }
+// Twins often show the same, and so do hints: that is drawn once.
+Picture photograph(const View& view, const Region& region) {
+    static Latest<Picture> pictures;
+    std::ostringstream inputs;
+    inputs << fingerprintOf(view) << ' ' << region.x << ',' << region.y << ',' << region.width
+           << ',' << region.height;
+    return pictures.of(inputs.str(), [=] { return render(*lit(view), region); });
+}
 
 Picture glimpse(const View& view, const Region& region, int apart) {
     return glimpse(*lit(view), region, apart);
