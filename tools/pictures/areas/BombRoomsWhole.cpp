@@ -467,27 +467,17 @@ void stolenAmbulance(const Model& m, const std::string& state) {
     buildInto(crate.part(0.02f, 0.95f, 0.04f, 0.74f, 0.62f, 0.62f), "crate");
 }
 
-// Before the wreck. It turns to whoever looks at it.
+// In the wreck and on the floor beside it. It turns to whoever looks at it.
 void fire(const Model& m) {
     m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
     const Vec eye = eyeIn(m);
-    for (const auto& [x, z, wide, tall] : {std::tuple{-4.3f, 7.3f, 1.3f, 1.5f},
-                                           {-3.2f, 7.15f, 1.6f, 2.6f},
-                                           {-1.7f, 7.5f, 1.2f, 1.3f},
-                                           {-0.6f, 7.1f, 1.7f, 2.3f},
-                                           {0.9f, 7.2f, 0.8f, 0.7f},
-                                           {1.9f, 6.1f, 0.5f, 0.4f},
-                                           {-3.0f, 8.3f, 1.7f, 2.2f},
-                                           {-2.2f, 9.2f, 1.9f, 2.7f},
-                                           {-3.3f, 9.9f, 1.3f, 1.6f}})
-        m.part(x, 0, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
-            .sheet(
-                12, 1,
-                [=](float u, float v) {
-                    // Round at its foot.
-                    return Vec{(u - 0.5f) * wide, v * tall, 1.4f * wide * u * (u - 1)};
-                },
-                stain(prints::flames(whole(z * 10) % 4), 0, 1.1f));
+    for (const auto& [x, y, z, wide, tall] : {std::tuple{-3.5f, 0.42f, 9.5f, 0.6f, 0.4f},
+                                              {-3.0f, 0.42f, 9.2f, 0.9f, 0.7f},
+                                              {-2.5f, 0.42f, 9.5f, 0.9f, 1.0f},
+                                              {-2.6f, 0.42f, 8.7f, 1.1f, 1.3f},
+                                              {-3.3f, 0.0f, 7.85f, 0.8f, 0.9f}})
+        m.part(x, y, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
+            .panel(0, 0, 0, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 0.9f));
 }
 
 void garage(const Model& m) {

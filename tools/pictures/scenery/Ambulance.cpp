@@ -53,6 +53,67 @@ prints::Print lettering() {
     return print;
 }
 
+// What a fire leaves of painted steel: soot and rust, and the less paint the hotter it was.
+Ink burnt(float x, float y, float hot, bool isRed) {
+    const float patches = clouds(x * 2.2f, y * 2.2f) + 0.35f * (clouds(x * 13, y * 13) - 0.5f),
+                paint = smooth(0, 0.05f, patches - hot), clean = smooth(0.02f, 0.2f, patches - hot),
+                rusty = smooth(0.45f, 0.7f, clouds(x * 3.1f + 7, y * 2.3f)),
+                sooty = smooth(0.62f, 0.3f, clouds(x * 1.6f + 3, y * 1.1f, 2)),
+                grain = 0.75f + 0.5f * clouds(x * 25, y * 25);
+    const Vec bare = mix(Vec{0.25f, 0.235f, 0.22f}, Vec{0.33f, 0.20f, 0.13f}, rusty) *
+                     (grain * (1 - 0.65f * sooty)),
+              fresh = isRed ? Vec{0.44f, 0.07f, 0.06f} : Vec{0.50f, 0.48f, 0.44f},
+              left = mix(fresh * Vec{0.42f, 0.33f, 0.26f}, fresh, clean) * (0.7f + 0.3f * grain),
+              color = mix(bare, left, paint);
+    return {color.x, color.y, color.z};
+}
+
+// From its right side over the roof and around, and from the back ahead. Its windows are black.
+prints::Print burntSides() {
+    static const prints::Print print = [] {
+        Canvas c(1000, 500);
+        c.paint([](double x, double y) -> Ink {
+            const float a = static_cast<float>(x) / 500 * pi,
+                        z = 3.3f - static_cast<float>(y) / 151, side = cosine(a),
+                        up = sine(a) / std::max(0.7f, std::abs(side));
+            const bool isFlank = std::abs(side) > 0.7f;
+            if (isFlank && z > 0.66f && z < 1.46f && up > 0.07f && up < 0.67f) return {0, 0, 0};
+            return burnt(isFlank && side < 0 ? z + 9 : z, isFlank ? up : 3 + side,
+                         0.66f + 0.2f * up - 0.06f * z, isFlank && up > -0.43f && up < -0.21f);
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
+constexpr float sheetSize = 2.4f;
+
+prints::Print burntSheet() {
+    static const prints::Print print = [] {
+        Canvas c(500, 500);
+        c.paint([](double x, double y) {
+            const float v = 1 - static_cast<float>(y) / 500;
+            return burnt(static_cast<float>(x) / 500 * sheetSize, v * sheetSize, 0.42f + 0.4f * v,
+                         false);
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return print;
+}
+
+// Flat, with a hole: a door, or what frames the doors.
+void burntPanel(const Model& m, const Gap& all, const Gap& hole) {
+    for (const Gap& part : {Gap{all.x1, all.y1, all.x2, hole.y1},
+                            {all.x1, hole.y1, hole.x1, hole.y2},
+                            {hole.x2, hole.y1, all.x2, hole.y2},
+                            {all.x1, hole.y2, all.x2, all.y2}})
+        m.mapped({Vec{part.x1, part.y1, 0},
+                  {part.x2, part.y1, 0},
+                  {part.x2, part.y2, 0},
+                  {part.x1, part.y2, 0}},
+                 {-sheetSize / 2, 0, 0}, sheetSize, printed(burntSheet(), 0.2f));
+}
+
 // What the blast has thrown over the floor.
 prints::Print soot() {
     static const prints::Print print = [] {
@@ -88,7 +149,9 @@ void hospitalSign(const Model& m) {
 struct Paint {
     Material body = paint({0.50f, 0.485f, 0.43f}, 0.52f),
              red = paint({0.34f, 0.022f, 0.018f}, 0.52f),
-             pane = paint({0.018f, 0.024f, 0.027f}, 0.96f);
+             pane = paint({0.018f, 0.024f, 0.027f}, 0.96f), tyre = rubber({0.024f, 0.024f, 0.025f}),
+             rim = steel(0.75f);
+    bool isBurnt = false;
 };
 
 // The box with the sick, rounded where its sides meet: a cross-section, drawn along.
@@ -111,8 +174,8 @@ void coach(const Model& m, float low, float high, const Material& material) {
         material);
 }
 
-void wheel(const Model& m, float side, float z) {
-    const float r = 0.35f, x = side * (m.width / 2 - 0.1f);
+void wheel(const Model& m, float side, float z, const Paint& colors) {
+    const float r = 0.35f, x = side * (m.width / 2 - (colors.isBurnt ? 0.06f : 0.1f));
     std::vector<Flat> arch;
     for (int i = 0; i <= 20; ++i) {
         const float a = pi * static_cast<float>(i) / 20;
@@ -126,7 +189,7 @@ void wheel(const Model& m, float side, float z) {
     tyre.lathe(
         {0, -0.1f, 0},
         {{0.2f, 0}, {0.31f, 0.005f}, {r, 0.04f}, {r, 0.16f}, {0.31f, 0.195f}, {0.225f, 0.2f}},
-        rubber({0.024f, 0.024f, 0.025f}));
+        colors.tyre);
     for (int i = 0; i < 40; ++i) {
         const float a = static_cast<float>(i) * pi / 20;
         tyre.turned({cosine(a) * r, 0, sine(a) * r}, {0.012f, 0.11f, 0.03f}, {-a * 180 / pi, 0, 0},
@@ -142,7 +205,7 @@ void wheel(const Model& m, float side, float z) {
                {0.085f, 0.07f},
                {0.06f, 0.085f},
                {0, 0.087f}},
-              steel(0.75f));
+              colors.rim);
     for (int i = 0; i < 5; ++i) {
         const float a = static_cast<float>(i) * 2 * pi / 5;
         rim.ball(cosine(a) * 0.13f, 0.058f, sine(a) * 0.13f, 0.028f, 0.02f, 0.028f, chrome(0.7f));
@@ -150,6 +213,20 @@ void wheel(const Model& m, float side, float z) {
 }
 
 constexpr float cab = 1.45f;
+
+void grilleAndLamps(const Model& m, float from) {
+    const float h = m.height;
+    for (int bar = 0; bar < 5; ++bar)
+        m.box(0, (0.243f + 0.024f * static_cast<float>(bar)) * h, from + 1.5f, m.width * 0.6f,
+              0.008f * h, 0.03f, chrome(0.8f));
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec lamp{side * m.width * 0.37f, 0.345f * h, from + 1.44f};
+        m.ring(lamp, {0, 0, 1}, 0.085f, 0.014f, chrome(0.8f));
+        m.ball(lamp.x, lamp.y, lamp.z, 0.16f, 0.16f, 0.09f, glass({0.6f, 0.62f, 0.6f}, 0.3f));
+        m.ball(side * m.width * 0.445f, 0.35f * h, from + 1.36f, 0.05f, 0.07f, 0.12f,
+               paint({0.55f, 0.20f, 0.02f}, 0.9f));
+    }
+}
 
 // A shell over ribs, with a grille and lamps in its nose.
 void driversCab(const Model& m, const Paint& colors) {
@@ -182,16 +259,7 @@ void driversCab(const Model& m, const Paint& colors) {
         },
         colors.pane);
     m.box(0, 0.23f * h, from + 1.47f, m.width * 0.62f, 0.13f * h, 0.05f, black(2));
-    for (int bar = 0; bar < 5; ++bar)
-        m.box(0, (0.243f + 0.024f * static_cast<float>(bar)) * h, from + 1.5f, m.width * 0.6f,
-              0.008f * h, 0.03f, chrome(0.8f));
-    for (float side : {-1.0f, 1.0f}) {
-        const Vec lamp{side * m.width * 0.37f, 0.345f * h, from + 1.44f};
-        m.ring(lamp, {0, 0, 1}, 0.085f, 0.014f, chrome(0.8f));
-        m.ball(lamp.x, lamp.y, lamp.z, 0.16f, 0.16f, 0.09f, glass({0.6f, 0.62f, 0.6f}, 0.3f));
-        m.ball(side * m.width * 0.445f, 0.35f * h, from + 1.36f, 0.05f, 0.07f, 0.12f,
-               paint({0.55f, 0.20f, 0.02f}, 0.9f));
-    }
+    if (!colors.isBurnt) grilleAndLamps(m, from);
     const Model along = m.part(0, 0, 0, 1, 1, 1, "", {-90, 0, 0});  // x runs ahead
     for (float side : {-1.0f, 1.0f}) {
         const Model flank = along.part(0, 0, -side * (m.width / 2 - 0.052f), 1, 1, 1);
@@ -236,10 +304,16 @@ void lampsBehind(const Model& m, float side) {
 
 void backDoor(const Model& leaf, float side, const Paint& colors) {
     const float w = leaf.width, h = leaf.height;
-    leaf.box(0, 0, 0, w * 0.99f, h, 0.04f, colors.body);
-    // The window lies in rubber.
-    leaf.box(0, h * 0.565f, -0.008f, w * 0.74f, h * 0.36f, 0.014f, rubber());
-    leaf.box(0, h * 0.585f, -0.012f, w * 0.68f, h * 0.32f, 0.012f, colors.pane);
+    if (colors.isBurnt) {
+        burntPanel(leaf.part(0, 0, 0.008f, 1, 1, 1), {-w / 2, 0, w / 2, h},
+                   {-0.34f * w, 0.585f * h, 0.34f * w, 0.905f * h});
+        leaf.panel(-0.15f * w, 0.25f * h, -0.036f, 0.7f * w, 0.4f * h, stain(soot()));
+    } else {
+        leaf.box(0, 0, 0, w * 0.99f, h, 0.04f, colors.body);
+        // The window lies in rubber.
+        leaf.box(0, h * 0.565f, -0.008f, w * 0.74f, h * 0.36f, 0.014f, rubber());
+        leaf.box(0, h * 0.585f, -0.012f, w * 0.68f, h * 0.32f, 0.012f, colors.pane);
+    }
     leaf.box(0, h * 0.1f, -0.004f, w * 0.98f, h * 0.09f, 0.01f, colors.red);
     const float sign = w * 0.3f;
     buildInto(leaf.part(0, h * 0.38f - sign / 2, -0.004f, sign, sign, 0.008f), "hospital sign");
@@ -267,6 +341,14 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
     leaf.panel(0, 0, -0.0105f, w * 0.98f, h * 0.4f, stain(splashed()));
 }
 
+// Where the sick lie, with boxes over the wheels.
+void hold(const Model& m, const Material& walls, const Material& boxes) {
+    const float w = m.width, sill = m.height * 0.23f;
+    m.recess(0, sill, w * 0.9f, m.height * 0.62f, 2.2f, walls, walls);
+    for (float side : {-1.0f, 1.0f})
+        m.box(side * w * 0.41f, sill - 0.01f, 0.36f, w * 0.1f, 0.25f, 0.84f, boxes);
+}
+
 // What an open one shows: its window again, padding, a latch, and a bar to pull it shut.
 void insideOfDoor(const Model& leaf, float side, const Paint& colors) {
     const float w = leaf.width, h = leaf.height, free = side * w;  // the edge without hinges
@@ -289,72 +371,67 @@ void insideOfDoor(const Model& leaf, float side, const Paint& colors) {
               0.013f, paint({0.52f, 0.33f, 0.03f}, 0.5f));
 }
 
-// Its ribs stand, and what is left of its skin curls off them.
-void wreck(const Model& m) {
-    const Model along = m.part(0, 0, 0, 1, 1, 1, "", {-90, 0, 0});  // x runs ahead
-    const float half = m.width / 2, high = m.height - 0.05f, floor = 0.5f, box = m.depth;
-    const Material charred{{0.020f, 0.017f, 0.015f}, Pattern::rust, 1, 0.25f}, iron_ = iron(0.35f);
-    along.box(2.3f, floor - 0.12f, 0.06f - half, 4.7f, 0.12f, 2 * half - 0.12f, charred);
-    std::vector<Vec> rail;
-    for (int i = 0; i <= 6; ++i) {
-        const float x = 0.55f * static_cast<float>(i), lean = 0.22f * (noiseAt(i, 1) - 0.4f),
-                    out = 0.16f * noiseAt(i, 2);
-        const std::vector<Vec> near{{x, floor, 0.04f - half},
-                                    {x + lean, 1.35f, -half - 0.3f * out},
-                                    {x + 2 * lean, high - 0.1f, 0.02f - half - out}},
-            over{near.back(),
-                 {x + 1.6f * lean, high - 0.2f * noiseAt(i, 4), -0.2f},
-                 {x, high - 0.05f, half - 0.25f},
-                 {x, 1.3f, half - 0.02f},
-                 {x, floor, half}};
-        along.tube(near, 0.032f, iron_);
-        if (i != 1 && i != 4) along.tube(over, 0.030f, iron_);
-        rail.push_back(near.back());
-    }
-    along.tube(rail, 0.024f, iron_);
-    const auto skin = [&](float z, float top, float curl, int seed) {
-        along.sheet(
-            40, 30,
-            [=](float u, float v) {
-                const float ragged = top * (0.45f + 0.75f * clouds(u * 7, 0.3f, seed)),
-                            y = floor + v * ragged,
-                            bend = curl * v * v * (0.4f + clouds(u * 4, v * 2, seed));
-                return Vec{u * box, y - 0.3f * bend, z - bend};
-            },
-            charred);
+// The blast has swollen and creased it.
+void burntCoach(const Model& m) {
+    const float low = 0.17f * m.height, high = 0.97f * m.height;
+    const auto skin = [&](float u, float z, float out) {
+        const float a = u * 2 * pi, c = cosine(a), s = sine(a),
+                    far = power(power(std::abs(c), 14) + power(std::abs(s), 14), -1 / 14.0f),
+                    edge = std::min(std::abs(c), std::abs(s)) * far,
+                    free = smooth(-0.55f, -0.2f, s * far) * smooth(0, 0.4f, z),
+                    swollen = (1 - edge * edge) * 0.14f * smooth(2.6f, 0.3f, z),
+                    creased = 0.3f * std::abs(clouds(z * 1.7f + 2 * c, s * 2.2f + c) - 0.5f),
+                    all = out + (swollen - creased) * free;
+        return Vec{c * far * (m.width / 2 + all),
+                   (low + high) / 2 + s * far * ((high - low) / 2 + all), z};
     };
-    skin(0.02f - half, 0.95f, 0.55f, 3);
-    skin(half, 1.9f, -0.1f, 4);
-    // The cab, pushed in.
-    along.turned({box + 0.55f, 0.95f, 0}, {1.2f, 0.9f, 2 * half - 0.2f}, {4, 0, -5}, charred);
-    for (float z : {0.12f - half, half - 0.12f})
-        along.rod({box + 0.25f, 1.3f, z}, {box + 0.1f, 2.0f, z + 0.1f}, 0.035f, iron_);
-    // It has come down on its rims.
-    for (float z : {-0.4f, 0.4f}) along.box(2.2f, floor - 0.28f, z, 4.4f, 0.17f, 0.08f, charred);
-    for (float x : {0.75f, 3.95f}) {
-        along.rod({x, 0.25f, 0.04f - half}, {x, 0.25f, half - 0.04f}, 0.045f, iron_);
-        for (float z : {0.04f - half, half - 0.04f}) {
-            along.ring({x, 0.25f, z}, {0, 0, 1}, 0.20f, 0.05f, iron_);
-            for (int spoke = 0; spoke < 5; ++spoke) {
-                const float a = static_cast<float>(spoke) * 1.257f;
-                along.rod({x, 0.25f, z}, {x + 0.2f * cosine(a), 0.25f + 0.2f * sine(a), z}, 0.022f,
-                          iron_);
-            }
-        }
+    m.sheet(
+        160, 60, [&](float u, float v) { return skin(u, v * m.depth, 0); },
+        printed(burntSides(), 0.2f));
+    // Flames come out of its windows.
+    for (const auto& [sill, top] : {std::pair{0.012f, 0.12f}, {0.488f, 0.38f}})
+        m.sheet(
+            8, 8,
+            [&, sill, top](float u, float v) {
+                return skin(mix(sill, top, v), mix(0.62f, 1.5f, u), 0.02f);
+            },
+            stain(prints::flames(2), 0, 0.8f));
+}
+
+void wreck(const Model& ground) {
+    const Material charred = paint({0.030f, 0.027f, 0.025f}, 0.1f);
+    const Paint colors{.body = enamelled({0.08f, 0.075f, 0.07f}),
+                       .red = enamelled({0.12f, 0.012f, 0.01f}, 0.2f),
+                       .pane = nothing(),
+                       .tyre = paint({0.07f, 0.066f, 0.062f}),
+                       .rim = enamelled({0.20f, 0.15f, 0.12f}),
+                       .isBurnt = true};
+    const float w = ground.width, h = ground.height, d = ground.depth, sill = h * 0.23f,
+                doorW = w * 0.45f, doorH = h * 0.62f;
+    // It has come down on its rims, and leans.
+    const Model m = ground.part(0, -0.1f, 0, w, h, d, "", {0, 0, -1.5f});
+    burntCoach(m);
+    burntPanel(m, {-w * 0.48f, h * 0.18f, w * 0.48f, h * 0.95f},
+               {-w * 0.45f, sill, w * 0.45f, sill + doorH});
+    hold(m, printed(burntSheet()), charred);
+    driversCab(m, colors);
+    for (float side : {-1.0f, 1.0f})
+        for (float z : {0.78f, d + cab * 0.52f}) wheel(m, side, z, colors);
+    m.box(0, h * 0.86f, -0.003f, w * 0.86f, h * 0.07f, 0.012f, colors.red);
+    m.panel(0, h * 0.865f, -0.0045f, w * 0.4f, h * 0.06f, stain(lettering()));
+    m.panel(-w * 0.2f, h * 0.85f, -0.006f, w * 0.55f, h * 0.1f, stain(soot()));
+    for (float side : {-1.0f, 1.0f}) {
+        const Model leaf =
+            m.part(side * w * 0.45f, sill, -0.02f, 1, 1, 1, "", {side < 0 ? 105.0f : -7.0f, 0, -3})
+                .part(-side * doorW / 2, 0, 0, doorW, doorH, 0.04f);
+        backDoor(leaf, side, colors);
+        const Model sign = m.part(side * (w / 2 + 0.05f), 0.6f * h, 0.68f * d, 0.5f, 0.5f, 0.008f,
+                                  "", {side * -90, 0, 11});
+        buildInto(sign, "hospital sign");
+        sign.panel(0.2f, 0.05f, -0.02f, 0.9f, 0.9f, stain(soot()));
     }
-    Dice dice(4);
-    for (int i = 0; i < 110; ++i) {
-        const float size = dice(0.02f, 0.16f) * dice();
-        const Vec at{dice(0.1f, 3.2f), floor + size * 0.2f, dice(0.2f - half, half - 0.2f)};
-        if (i % 3)
-            along.turned(at, {size * 2, size * 0.5f, size}, {dice(0, 360), dice(-20, 20), 0},
-                         charred);
-        else
-            along.ball(at.x, at.y, at.z, size * 0.4f, size * 0.2f, size * 0.3f,
-                       glowing({1, 0.14f, 0.01f}, dice(0.4f, 1.4f)));
-    }
-    m.part(0, 0.003f, -3.8f, 1, 1, 1, "", {0, 90, 0}).panel(0.5f, 0, 0, 11, 11, stain(soot()));
-    m.light(0, 1.0f, 0.4f, {2.6f, 0.95f, 0.2f}, 0.25f);
+    ground.part(0, 0.003f, -3.8f, 1, 1, 1, "", {0, 90, 0}).panel(0.5f, 0, 0, 11, 11, stain(soot()));
+    m.light(0, 1.0f, 0.9f, {2.6f, 0.95f, 0.2f}, 0.25f);
 }
 
 void ambulance(const Model& m) {
@@ -369,7 +446,7 @@ void ambulance(const Model& m) {
               colors.body);
     driversCab(m, colors);
     for (float side : {-1.0f, 1.0f}) {
-        for (float z : {0.78f, m.depth + cab * 0.52f}) wheel(m, side, z);
+        for (float z : {0.78f, m.depth + cab * 0.52f}) wheel(m, side, z, colors);
         flankOf(m, side, colors);
         lampsBehind(m, side);
     }
@@ -386,10 +463,7 @@ void ambulance(const Model& m) {
                 isAlarm ? glowing({0.08f, 0.22f, 1}, 1.2f) : glass({0.03f, 0.07f, 0.3f}, 0.25f));
     }
     const Material inside{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f};
-    m.recess(0, sill, w * 0.9f, doorH, 2.2f, inside, inside);
-    // Over the wheels.
-    for (float side : {-1.0f, 1.0f})
-        m.box(side * w * 0.41f, sill - 0.01f, 0.36f, w * 0.1f, 0.25f, 0.84f, inside);
+    hold(m, inside, inside);
     m.box(0, h * 0.86f, -0.003f, w * 0.86f, h * 0.07f, 0.012f, colors.red);
     m.panel(0, h * 0.865f, -0.0045f, w * 0.4f, h * 0.06f, stain(lettering()));
     for (float side : {-1.0f, 1.0f}) {
