@@ -46,8 +46,8 @@ void addFires(std::vector<ParticleRow>& rows) {
     addHearth(rows, 4548, 700, 740, 250, atrium);
     addHearth(rows, 4551, 1180, 580, 110, atrium);
     const ParticleRow wreck{.playIfThisFlagTrue = flag::doFireRain};
-    addHearth(rows, 4274, 506, 465, 300, wreck);
-    addHearth(rows, 4285, 695, 270, 160, wreck);
+    addHearth(rows, 4274, 415, 495, 150, wreck);
+    addHearth(rows, 4285, 660, 262, 80, wreck);
     // Embers come down where the blast has torn the ceiling.
     rows.push_back({.type = "sparks",
                     .viewList = {4274, 4285, 4305, 4307},

@@ -60,7 +60,7 @@ Ink burnt(float x, float y, float hot, bool isRed) {
                 rusty = smooth(0.45f, 0.7f, clouds(x * 3.1f + 7, y * 2.3f)),
                 sooty = smooth(0.62f, 0.3f, clouds(x * 1.6f + 3, y * 1.1f, 2)),
                 grain = 0.75f + 0.5f * clouds(x * 25, y * 25);
-    const Vec bare = mix(Vec{0.25f, 0.235f, 0.22f}, Vec{0.33f, 0.20f, 0.13f}, rusty) *
+    const Vec bare = mix(Vec{0.25f, 0.235f, 0.22f}, Vec{0.31f, 0.215f, 0.15f}, rusty) *
                      (grain * (1 - 0.65f * sooty)),
               fresh = isRed ? Vec{0.44f, 0.07f, 0.06f} : Vec{0.50f, 0.48f, 0.44f},
               left = mix(fresh * Vec{0.42f, 0.33f, 0.26f}, fresh, clean) * (0.7f + 0.3f * grain),
