@@ -476,7 +476,7 @@ void fire(const Model& m) {
                                               {-2.5f, 0.42f, 9.5f, 0.9f, 1.0f},
                                               {-2.6f, 0.42f, 8.7f, 1.1f, 1.3f},
                                               {-0.35f, 1.15f, 7.95f, 0.55f, 0.6f},
-                                              {-3.55f, 0.0f, 7.85f, 0.8f, 0.75f}})
+                                              {-3.55f, 0.0f, 7.85f, 0.7f, 0.75f}})
         m.part(x, y, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
             .panel(0, 0, 0, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 0.9f));
 }
