@@ -361,7 +361,7 @@ void operatingRoom1(const Model& m) {
     put(m, {{"cabinet", "", {-2.14f, 0, 28.85f}, {0.78f, 1.0f, 0.55f}, toSouth},
             {"operating table", "", {-0.37f, 0, 28.9f}, {1.9f, 0.95f, 0.65f}, toSouth},
             {"chair", "", {-0.28f, 0, 29.75f}, {0.48f, 1.02f, 0.5f}, toSouth},
-            {"operating lamp", "", {0.45f, 1.65f, 28.0f}, {0.9f, 0.6f, 0.9f}, toSouth}});
+            {"operating lamp", "", {0.7f, 1.65f, 28.4f}, {0.9f, 0.6f, 0.9f}, toSouth}});
     if (isAhead(m, -2.14f, 28.9f)) {
         Model terminal = m.part(-2.14f, 1.0f, 28.9f, 0.55f, 0.48f, 0.45f);
         terminal.image = prints::testWalk();

@@ -185,17 +185,25 @@ Falling overDead(const Vec& size) {
     const float w = size.x, d = size.z, top = paddingOf(size), tall = 0.92f * w;
     const auto distance = [=](const Vec& p) {
         const Vec lying{p.z - d / 2, tall / 2 - p.x, top + 0.06f * tall - p.y};
-        // The sheet is taut from arm to chest: in a hollow the blood on it would be cut in two.
-        const float between =
-            tall * limb(lying / tall, {-0.077f, 0.72f, 0}, {-0.085f, 0.62f, 0}, 0.047f, 0.044f);
-        return std::min({personAt(lying, tall, true), between,
-                         block(p, {0, top - 0.03f, d / 2}, {w / 2 + 0.02f, 0.03f, d / 2}, 0.012f)});
+        // The sheet is taut from arm to chest, where a hollow would cut the blood on it in two, and
+        // from leg to leg.
+        const float toChest = limb(lying / tall, {-0.077f, 0.72f, 0}, {-0.085f, 0.62f, 0}, 0.047f,
+                                   0.044f),
+                    toLeg = limb(lying / tall, {0, 0.5f, 0}, {0, 0.06f, 0.01f}, 0.06f, 0.03f);
+        return std::min({personAt(lying, tall, true), tall * toChest, tall * toLeg,
+                         block(p, {0, top - 0.2f, d / 2}, {w / 2 + 0.02f, 0.2f, d / 2}, 0.012f)});
     };
     const auto flat = [=](float u, float v) {
         const float x = (u - 0.5f) * (w + 0.34f), z = (v - 0.5f) * (d + 0.6f);
         return Vec{x - 0.03f * z, top + 0.01f, d / 2 + z + 0.04f * x};
     };
-    return {.columns = 140, .rows = 100, .spread = laidOver(flat, distance), .distance = distance};
+    // Below the hips there is enough of it for a few long folds down from the legs.
+    const auto folded = [laid = laidOver(flat, distance)](float u, float v) {
+        const float more = 0.035f * smooth(0.5f, 0.6f, u) * smooth(0.92f, 0.8f, u) *
+                           smooth(-0.1f, 0.3f, std::abs(v - 0.5f));
+        return laid(u, v) + Vec{0, more * (1 + sine(42 * u + 6 * v + 4 * clouds(u * 2, v * 2))), 0};
+    };
+    return {.columns = 140, .rows = 100, .spread = folded, .distance = distance};
 }
 
 // What has come through a sheet and run down it. It is dry at its edges.

@@ -85,7 +85,7 @@ const Slide slides[] = {
     {"CUTSCENE_OPERATING_DEADGUY_2IsCensored.jpg", plain, 22,
      "operating rooms: instrument tray 260,330,1020,716"},
     {"CUTSCENE_OPERATING_DEADGUY_3Uncensored.jpg", night, 23,
-     "operating rooms: dead body 60,200,1220,760; operating lamp 480,0,800,190"},
+     "operating rooms: dead body 60,200,1220,760; operating lamp 500,20,780,186"},
     {"CUTSCENE_OPERATING_DEADGUY_3IsCensored.jpg", night, 23,
      "operating rooms: operating table 60,200,1220,760; operating lamp 480,0,800,190"},
     {"CUTSCENE_OPERATING_DEADGUY_4Uncensored.jpg", plain, 3977,
