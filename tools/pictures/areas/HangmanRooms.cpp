@@ -97,9 +97,9 @@ void hangedMan(const Model& m) {
                 },
                 trousers);
             lying.rod({0.6f, 0.065f, across}, {0.85f, 0.06f, across}, 0.033f, sock, 0.9f);
-            // Fallen to its side.
-            buildShoe(lying.part(0.84f, 0.06f, across, 1, 1, 1, "", {-90, 90, 0})
-                          .part(0, 0, 0, 0.1f, 0.1f, 0.29f, "", {-62 * side, 0, 0}),
+            // Both have fallen to one side: apart they would look like ears from his head.
+            buildShoe(lying.part(0.84f, 0.083f, across, 1, 1, 1, "", {-90, 90, 0})
+                          .part(0, 0, 0, 0.1f, 0.1f, 0.29f, "", {48, 0, 0}),
                       -side, shoe);
         }
         return;
