@@ -523,7 +523,7 @@ constexpr FrontPage frontPages[] = {
      "operating rooms: chair, straps 480,240,800,700; operating lamp 420,0,860,210"},
     {"AMBULANCE STOLEN, / DRIVER MISSING", "ambulance bay: ambulance 380,90,900,640"},
     {"VOLUNTEER DIES / IN DOCTOR'S CHAIR",
-     "operating rooms: dead body under a sheet 230,300,1050,690; operating lamp 500,0,860,200"},
+     "operating rooms: dead body under a sheet 230,300,1050,690; operating lamp 540,20,800,180"},
     {"THE MAN WHO COMES / ON THURSDAYS",
      "piano room: grandfather clock 480,60,690,690; armchair 760,400,1050,700"},
     {"FORTY-ONE DEAD / THE NIGHT OF VELMARCH", "bomb rooms: ambulance, burnt 380,90,900,640"},
