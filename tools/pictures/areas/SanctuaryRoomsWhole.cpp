@@ -161,7 +161,9 @@ void gownOnChair(const Model& m) {
 
 void robeOnHook(const Model& m) {
     m.tube({{0, 1.72f, 0}, {0, 1.7f, -0.06f}, {0, 1.75f, -0.08f}}, 0.009f, brass(0.7f));
-    hangCoat(m.part(0, 1.71f, 0, 0.42f, 1.1f, 0.56f), cloth({0.105f, 0.05f, 0.055f}, 2));
+    hangRobe(m.part(0, 1.67f, -0.09f, 0.42f, 1.1f, 1), wool({0.105f, 0.05f, 0.055f}));
+    m.tube({{0, 1.67f, -0.09f}, {0, 1.72f, -0.09f}, {0.015f, 1.74f, -0.07f}, {0, 1.755f, -0.06f}},
+           0.004f, steel());
 }
 
 // Three brushes; one is for a child.

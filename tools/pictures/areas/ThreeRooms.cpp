@@ -351,62 +351,6 @@ void crateOfLetters(const Model& m) {
     eye.ball(0, 0, -0.005f, size * 0.5f, size * 0.5f, 0.004f, black());
 }
 
-// Seen from its front, and hung by its collar; nobody fills it. Its foot is where it hangs.
-void hangCoat(const Model& m, const Vec& color) {
-    const float w = m.width, h = m.height;
-    const Material wool = cloth(color, 0.7f);
-    // Half of it is as wide as this at a height from the collar down.
-    const auto half = [=](float v) {
-        return w * (0.07f + 0.23f * smooth(0, 0.13f, v) + 0.06f * v);
-    };
-    const auto front = [=](float x, float v) {  // folds grow deeper towards the hem
-        const float across = x / half(v);
-        return -0.07f * w * std::sqrt(std::max(0.0f, 1 - across * across)) -
-               w * v * (0.022f * sine(across * 9 + v) + 0.012f * sine(across * 17 - 2 * v));
-    };
-    m.sheet(
-        60, 30,
-        [=](float u, float v) {
-            const float x = (2 * u - 1) * half(v);
-            return Vec{x, -h * v - 0.02f * w * sine(u * 8) * v, front(x, v)};
-        },
-        wool);
-    // The sleeves hang flat beside it, and fold where an elbow was.
-    for (float side : {-1.0f, 1.0f})
-        m.sheet(
-            14, 24,
-            [=](float u, float v) {
-                const float across = 2 * u - 1, wide = w * (0.085f - 0.02f * v);
-                return Vec{side * w * (0.25f + 0.1f * smooth(0, 0.3f, v) + 0.02f * sine(v * 5)) +
-                               across * wide,
-                           -h * (0.09f + 0.68f * v) - 0.06f * w * side * across * (1 - v),
-                           -w * (0.05f + 0.035f * std::sqrt(std::max(0.0f, 1 - across * across)) +
-                                 0.012f * sine(v * 16 + across * 2) * smooth(0.2f, 0.5f, v))};
-            },
-            wool);
-    // Its edge, from the collar's points down, with what is left of the buttons.
-    std::vector<Vec> edge;
-    for (int i = 5; i <= 24; ++i) {
-        const float v = static_cast<float>(i) / 24;
-        edge.push_back({0.03f * w, -h * v, front(0.03f * w, v)});
-    }
-    m.tube(edge, 0.003f * w, cloth(color * 0.35f));
-    for (float v : {0.34f, 0.48f, 0.76f}) {
-        const float z = front(-0.03f * w, v);
-        m.rod({-0.03f * w, -h * v, z - 0.012f * w}, {-0.03f * w, -h * v, z}, 0.018f * w,
-              darkWood(0.9f));
-    }
-    for (float side : {-1.0f, 1.0f})
-        m.plate({0, 0, -0.1f * w},
-                {{side * 0.075f * w, 0.01f * h},
-                 {side * 0.15f * w, -0.1f * h},
-                 {side * 0.11f * w, -0.13f * h},
-                 {side * 0.13f * w, -0.15f * h},
-                 {0.02f * w, -0.27f * h},
-                 {side * 0.03f * w, -0.05f * h}},
-                0.012f * w, cloth(color * 1.25f, 0.7f));
-}
-
 // What somebody has left in a cabinet, on a board whose back edge is at z 0 and which is 1.3 times
 // as wide as said.
 void belongings(const Model& board) {
@@ -452,14 +396,14 @@ void belongings(const Model& board) {
         board.rod({-0.66f * s, rail, -0.2f * s}, {0.66f * s, rail, -0.2f * s}, 0.012f * s,
                   brass(0.7f));
         const Vec colors[] = {{0.14f, 0.05f, 0.05f}, {0.09f, 0.10f, 0.07f}, {0.16f, 0.10f, 0.06f}};
+        const float turns[] = {6, -3, 10};
         for (int i = 0; i < 3; ++i) {
             const float x = (0.3f - 0.27f * static_cast<float>(i)) * s,
-                        z = (-0.22f - 0.03f * static_cast<float>(i)) * s;
+                        z = (-0.2f - 0.05f * static_cast<float>(i)) * s;
             board.ring({x, rail, -0.2f * s}, {0.3f, 0, 1}, 0.02f * s, 0.004f * s, steel());
-            board.rod({x, rail - 0.02f * s, -0.2f * s}, {x, 0.55f * s, z}, 0.004f * s, steel());
-            hangCoat(board.part(x, 0.56f * s, z, 0.34f * s, 0.53f * s, 1, "",
-                                {static_cast<float>(9 - 7 * i), 0, 0}),
-                     colors[i]);
+            board.rod({x, rail - 0.02f * s, -0.2f * s}, {x, 0.555f * s, z}, 0.004f * s, steel());
+            hangOvercoat(board.part(x, 0.55f * s, z, 0.28f * s, 0.53f * s, 1, "", {turns[i], 0, 0}),
+                         wool(colors[i]), i);
         }
     }
     if (board.is("blankets")) {
