@@ -191,9 +191,7 @@ void gown(const Model& m) {
         m.tube({{x, 1.11f, -0.02f}, {x, 1.1f, -0.07f}, {x, 1.13f, -0.08f}}, 0.007f, iron(1.6f));
     const Material linen = cloth({0.33f, 0.38f, 0.36f}, 2);
     m.tube({{0, 1.12f, -0.07f}, {0.012f, 1.1f, -0.07f}, {0, 1.04f, -0.07f}}, 0.004f, iron(1.6f));
-    m.tube({{-0.16f, 0.985f, -0.08f}, {0, 1.045f, -0.08f}, {0.16f, 0.985f, -0.08f}}, 0.009f,
-           wood(1.2f));
-    hangGown(m.part(0, 1.07f, 0, 0.38f, 0.92f, 0.2f), linen);
+    hangGown(m.part(0, 1.04f, -0.07f, 0.38f, 0.9f, 1), linen);
     for (float side : {-1.0f, 1.0f})
         m.tube({{side * 0.012f, 0.88f, -0.17f},
                 {side * 0.03f, 0.8f, -0.175f},

@@ -126,7 +126,7 @@ void hangedMan(const Model& m) {
             body.part(side * 0.28f, 0.8f, 0, length, length, length, "", {side * 92, 0, side * 3}),
             side, 0.35f, dead);
     }
-    hangCoat(body.part(0, 1.49f, 0.1f, 0.42f, 1.1f, 0.52f), coat, true);
+    hangWornCoat(body.part(0, 1.49f, 0.1f, 0.42f, 1.1f, 0.52f), coat);
     body.tube({{0, h * 1.2f, 0}, {0, h * 3, 0}}, 0.016f, cloth({0.30f, 0.22f, 0.12f}, 4));
 }
 

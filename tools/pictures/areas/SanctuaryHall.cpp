@@ -388,7 +388,7 @@ void coatStand(const Model& m) {
     for (float turn : {0.4f, 2.5f, 4.6f})
         m.rod({cosine(turn) * w * 0.36f, 0.02f, z + sine(turn) * w * 0.3f}, {0, 0.16f, z}, 0.018f,
               darkWood(1.6f));
-    hangCoat(m.part(0, h * 0.84f, z + 0.1f, 0.44f, h * 0.65f, 0.6f), felt);
+    hangCoat(m.part(0, h * 0.83f, z - 0.03f, 0.44f, h * 0.65f, 1), wool(felt.color), 4);
     m.lathe({0, h * 0.88f, z},
             {{w * 0.36f, 0},
              {w * 0.35f, 0.012f},

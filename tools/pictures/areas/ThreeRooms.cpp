@@ -402,8 +402,8 @@ void belongings(const Model& board) {
                         z = (-0.2f - 0.05f * static_cast<float>(i)) * s;
             board.ring({x, rail, -0.2f * s}, {0.3f, 0, 1}, 0.02f * s, 0.004f * s, steel());
             board.rod({x, rail - 0.02f * s, -0.2f * s}, {x, 0.555f * s, z}, 0.004f * s, steel());
-            hangOvercoat(board.part(x, 0.55f * s, z, 0.28f * s, 0.53f * s, 1, "", {turns[i], 0, 0}),
-                         wool(colors[i]), i);
+            hangCoat(board.part(x, 0.55f * s, z, 0.28f * s, 0.53f * s, 1, "", {turns[i], 0, 0}),
+                     wool(colors[i]), i);
         }
     }
     if (board.is("blankets")) {

@@ -32,6 +32,7 @@ float hanger(const Vec& p, const Vec& size) {
                                {wide, -0.03f - slope * wide, -out}, 0.02f, 0.02f));
 }
 
+constexpr float buttons[] = {0.26f, 0.4f, 0.54f, 0.68f};
 Falling coat(const Vec& size) {
     return {.columns = 140,
             .rows = 90,
@@ -40,36 +41,19 @@ Falling coat(const Vec& size) {
                     const Vec at = aroundBody(size, 0.075f, 0.08f, (1.08f * u - 0.04f) * 2 * pi, v);
                     return at - Vec{0, 0, 0.014f * smooth(0.85f, 0.97f, u)};
                 },
-            .distance = [=](const Vec& p) { return hanger(p, size); },
-            .isHeld = [](float, float v) { return v == 0; }};
-}
-constexpr float buttons[] = {0.26f, 0.4f, 0.54f, 0.68f};
-Falling buttonedCoat(const Vec& size) {
-    Falling all = coat(size);
-    all.distance = [=](const Vec& p) {  // somebody's thighs fill it
-        return std::min(hanger(p, size), limb({std::abs(p.x), p.y, p.z}, {0.08f, -0.55f, -out},
-                                              {0.08f, -1, -out - 0.05f}, 0.1f, 0.092f));
-    };
-    all.isHeld = [](float u, float v) {
-        const bool isEdge = std::abs(std::min(u, 1 - u) - 0.037f) < 0.012f;
-        return v == 0 || (isEdge && std::ranges::any_of(buttons, [=](float at) {
-                              return std::abs(v - at) < 0.012f;
-                          }));
-    };
-    return all;
-}
-Falling gown(const Vec& size) {
-    return {
-        .columns = 130,
-        .rows = 80,
-        .spread = [=](float u, float v) { return aroundBody(size, 0.115f, 0.12f, u * 2 * pi, v); },
-        .distance =
-            [=](const Vec& p) {  // its front and its back keep apart
-                return std::min(hanger(p, size), egg(p, {0, -0.6f * size.y, -out},
-                                                     {0.52f * size.x, 0.47f * size.y, 0.05f}));
-            },
-        .isHeld = [](float, float v) { return v == 0; },
-        .isTube = true};
+            .distance =
+                [=](const Vec& p) {  // somebody's thighs fill it
+                    return std::min(hanger(p, size),
+                                    limb({std::abs(p.x), p.y, p.z}, {0.08f, -0.55f, -out},
+                                         {0.08f, -1, -out - 0.05f}, 0.1f, 0.092f));
+                },
+            .isHeld =
+                [](float u, float v) {
+                    const bool isEdge = std::abs(std::min(u, 1 - u) - 0.037f) < 0.012f;
+                    return v == 0 || (isEdge && std::ranges::any_of(buttons, [=](float at) {
+                                          return std::abs(v - at) < 0.012f;
+                                      }));
+                }};
 }
 // The right one, from the side seam on.
 Falling sleeve(const Vec& size) {
@@ -129,16 +113,13 @@ void sleeves(const Model& m, const Material& material) {
 
 }  // namespace
 
-void hangCoat(const Model& m, const Material& wool, bool isButtoned) {
-    const auto falling = isButtoned ? buttonedCoat : coat;
-    letFall(m, falling, wool);
+void hangWornCoat(const Model& m, const Material& wool) {
+    letFall(m, coat, wool);
     sleeves(m, wool);
-    const Cloth& cloth = fallen(m, falling);
-    if (isButtoned) {
-        for (float v : buttons) {
-            const Vec at = cloth(0.95f, v);
-            m.ball(at.x, at.y, at.z - 0.004f, 0.026f, 0.026f, 0.012f, stuff::brass(0.6f));
-        }
+    const Cloth& cloth = fallen(m, coat);
+    for (float v : buttons) {
+        const Vec at = cloth(0.95f, v);
+        m.ball(at.x, at.y, at.z - 0.004f, 0.026f, 0.026f, 0.012f, stuff::brass(0.6f));
     }
     const auto above = [&](float u, float v, float high) {
         const Vec at = cloth(u, v);
@@ -153,11 +134,6 @@ void hangCoat(const Model& m, const Material& wool, bool isButtoned) {
             return above(mix(0.01f, 0.99f, u), v * wide, 0.008f + 0.012f * sine(v * pi));
         },
         wool);
-}
-
-void hangGown(const Model& m, const Material& linen) {
-    letFall(m, gown, linen);
-    sleeves(m, linen);
 }
 
 void hangApron(const Model& m, const Material& linen) { letFall(m, apron, linen); }

@@ -6,11 +6,12 @@
 namespace scenery {
 
 // They hang down from the model's foot, a wall behind them. The model is as wide as their
-// shoulders, as high as they are long, and as deep as their sleeves are long.
-void hangCoat(const Model& m, const Material& wool, bool isButtoned = false);  // else it is open
-void hangOvercoat(const Model& m, const Material& wool, int which);
-void hangRobe(const Model& m, const Material& wool);
-void hangGown(const Model& m, const Material& linen);  // with a wide neck
+// shoulders and as high as they are long.
+void hangCoat(const Model& m, const Material& wool, int which);  // no two hang alike
+void hangRobe(const Model& m, const Material& wool);             // with a belt
+void hangGown(const Model& m, const Material& linen);            // with a wide neck
+// Somebody is in it. The model is as deep as its sleeves are long.
+void hangWornCoat(const Model& m, const Material& wool);
 void hangApron(const Model& m, const Material& linen);
 
 // Folded things of these colours, the lowest first, fill the model. Their folds look out.

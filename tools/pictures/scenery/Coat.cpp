@@ -11,25 +11,28 @@ constexpr float neck = 0.075f, shoulder = 0.225f, armhole = 0.23f, closed = 0.37
 constexpr float waist = 0.47f;  // where the belt is
 constexpr Vec collarEnd{0.14f, -0.095f, 0};
 
+enum class Cut { coat, robe, gown };
+
 class Coat {
   public:
-    Coat(const Model& m, const Material& wool, int which, bool isRobe)
+    Coat(const Model& m, const Material& wool, int which, Cut cut)
         : m_(m),
           wool_(wool),
           scale_(m.width / (2 * shoulder)),
           tall_(m.height / scale_),
           which_(which),
-          isRobe_(isRobe) {}
+          cut_(cut) {}
 
     void build() const {
         inside();
+        for (float side : {-1.0f, 1.0f}) sleeve(side);
+        if (cut_ == Cut::gown) return closedFront();
         for (float side : {-1.0f, 1.0f}) {
             half(side);
-            sleeve(side);
             lapel(side);
         }
         collar();
-        if (isRobe_)
+        if (cut_ == Cut::robe)
             belt();
         else
             buttons();
@@ -53,8 +56,9 @@ class Coat {
         const float wide = x / side(down), bent = clouds(2.2f * wide, 0.8f * down, which_),
                     wave = sine(6 * wide + 5 * bent + static_cast<float>(which_)),
                     deep = smooth(0.2f, 0.65f, down) * mix(0.5f, 1.0f, clouds(3 * wide, 7, which_));
-        const float gathered = isRobe_ ? smooth(0.13f, 0, std::abs(down - waist)) : 0;
-        return (1 - 0.85f * gathered) * deep * 0.12f * (std::sqrt(wave * wave + 0.03f) - 0.75f) +
+        const float gathered = cut_ == Cut::robe ? smooth(0.13f, 0, std::abs(down - waist)) : 0;
+        return (1 - 0.85f * gathered) * deep * (cut_ == Cut::coat ? 0.12f : 0.075f) *
+                   (std::sqrt(wave * wave + 0.03f) - 0.75f) +
                0.03f * (clouds(7 * x, 2 * down, which_ + 3) - 0.5f);
     }
     // How far before its middle its front hangs.
@@ -82,13 +86,16 @@ class Coat {
     }
 
     void inside() const {
+        const float high = cut_ == Cut::gown ? 0.02f : 0.05f;
+        Material lining = wool_;
+        lining.color = lining.color * 0.6f;
         sheet(
             10, 10,
             [&](float u, float v) {
                 const float x = 2 * u - 1;
-                return Vec{1.5f * neck * x, 0.05f - 0.08f * x * x - v * 0.5f, 0.045f - 0.05f * v};
+                return Vec{1.5f * neck * x, high - 0.08f * x * x - v * 0.5f, 0.045f - 0.05f * v};
             },
-            stuff::wool(wool_.color * 0.6f));
+            lining);
         const auto arm = [&](float x) { return Vec{x, slope(x) - 0.012f, 0} * scale_; };
         m_.tube({arm(-0.2f), arm(-neck), Vec{0, 0.004f, 0} * scale_, arm(neck), arm(0.2f)},
                 0.012f * scale_, stuff::darkWood(1.6f));
@@ -122,6 +129,17 @@ class Coat {
                 },
                 wool_);
     }
+    // Without an opening in front.
+    void closedFront() const {
+        const auto place = [&](float u, float v) {
+            const float down = v * tall_,
+                        x = (2 * u - 1) * (down < armhole ? shoulder : side(down)),
+                        open = std::max(0.0f, 1 - x * x / 0.012f),
+                        hem = 0.02f * clouds(4 * x, 2, which_) * v;
+            return on(x, (slope(x) - 0.13f * open) * (1 - v) - down - hem, 0);
+        };
+        sheet(160, 120, place, wool_);
+    }
     void half(float side) const {
         sheet(
             120, 120,
@@ -136,7 +154,7 @@ class Coat {
             wool_);
     }
     void sleeve(float side) const {
-        constexpr float length = 0.66f;
+        const float length = cut_ == Cut::gown ? 0.31f : 0.66f;
         const float swing = 0.07f * noiseAt(which_, whole(side), 2) - 0.02f;  // before the coat
         sheet(
             60, 90,
@@ -176,7 +194,7 @@ class Coat {
             [&](float u, float v) {
                 const float down = mix(0.07f, closed, u);
                 const Vec from = crease(down), end = crease(closed),
-                          to = mix(isRobe_ ? collarEnd : Vec{0.15f, -0.15f, 0}, end, u) +
+                          to = mix(cut_ == Cut::robe ? collarEnd : Vec{0.15f, -0.15f, 0}, end, u) +
                                Vec{0.014f, -0.01f, 0} * sine(pi * u);
                 const Vec p = turned({side * from.x, from.y, 0}, {side * to.x, to.y, 0}, v,
                                      smooth(1, 0.8f, u));
@@ -199,7 +217,7 @@ class Coat {
                     const float t = behind;
                     return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t);
                 };
-                const Vec in = bend(start, {1.2f * neck, 0.045f, 0.02f}, {0, 0.045f, 0.05f}),
+                const Vec in = bend(start, {1.12f * neck, 0.045f, 0.02f}, {0, 0.045f, 0.05f}),
                           out = bend(collarEnd, {0.17f, 0.01f, 0.02f}, {0, 0.01f, 0.08f});
                 const Vec p =
                     mix(in, out, v) + Vec{0, 0.012f, -0.012f} * sine(pi * std::min(1.0f, v * 1.2f));
@@ -216,14 +234,15 @@ class Coat {
     const Material wool_;
     const float scale_, tall_;
     const int which_;
-    const bool isRobe_;
+    const Cut cut_;
 };
 
 }  // namespace
 
-void hangOvercoat(const Model& m, const Material& wool, int which) {
-    Coat(m, wool, which, false).build();
+void hangCoat(const Model& m, const Material& wool, int which) {
+    Coat(m, wool, which, Cut::coat).build();
 }
-void hangRobe(const Model& m, const Material& wool) { Coat(m, wool, 3, true).build(); }
+void hangRobe(const Model& m, const Material& wool) { Coat(m, wool, 3, Cut::robe).build(); }
+void hangGown(const Model& m, const Material& linen) { Coat(m, linen, 5, Cut::gown).build(); }
 
 }  // namespace scenery
