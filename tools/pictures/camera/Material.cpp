@@ -653,10 +653,6 @@ Spot spotAt(const Material& m, const Where& w) {
             return rust(m, w);
         case Pattern::cloth:
             return cloth(m, w);
-        case Pattern::wool: {
-            const float fluff = clouds(w.u * 70, w.v * 70);
-            return {m.color * (0.75f + 0.5f * fluff), m.shine, 0.0012f * fluff};
-        }
         case Pattern::leather:
             return leather(m, w);
         case Pattern::paper:

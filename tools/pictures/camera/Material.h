@@ -31,7 +31,6 @@ enum class Pattern {
     earth,
     skin,
     silk,  // wallpaper that is still as on its first day
-    wool,  // as a coat's, whose pieces are all cut from one cloth
 };
 
 struct Material {

@@ -60,7 +60,8 @@ inline Material porcelain(float tone = 1) {
 inline Material cloth(const Vec& color, float scale = 1) {
     return {color, Pattern::cloth, scale, 0};
 }
-inline Material wool(const Vec& color) { return {color, Pattern::wool}; }
+// Matted fibres, as paper is.
+inline Material wool(const Vec& color) { return {color, Pattern::paper}; }
 inline Material leather(const Vec& color) { return {color, Pattern::leather, 1, 0.4f}; }
 inline Material paint(const Vec& color, float shine = 0.2f) {
     return {color, Pattern::plain, 1, shine};
