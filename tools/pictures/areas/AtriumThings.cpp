@@ -229,7 +229,7 @@ Falling overStatue(const Vec& size) {
                 // Out over the shoulders, then down.
                 const float along = (0.9f + 0.03f * sine(turn * 4 + 1)) * (v - tied) / (1 - tied),
                             reach = mix(0.06f, 0.1f, c * c),
-                            over = reach * (1 - std::exp(-along / reach)), below = along - over,
+                            over = reach * (1 - decay(along / reach)), below = along - over,
                             fold = 0.006f * smooth(0.015f, 0.06f, along) * gathered(turn),
                             out = over + 0.15f * below + fold;
                 return aroundNeck(size, turn) + Vec{c * out, fold - below, s * out} * tall;

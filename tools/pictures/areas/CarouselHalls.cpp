@@ -199,7 +199,7 @@ prints::Print announcement() {
 // Along it hang lamps of the fair. It sags from hook to hook.
 void garland(const Model& m, const Vec& from, const Vec& to, int spans) {
     const auto at = [&](float place) {
-        const float t = place - std::floor(place);
+        const float t = part(place);
         return mix(from, to, place / static_cast<float>(spans)) - Vec{0, 0.9f * t * (1 - t), 0};
     };
     for (int i = 0; i < spans; ++i) {

@@ -15,8 +15,9 @@ constexpr float out = 0.1f;     // from the wall to their middle
 constexpr float slope = 0.36f;  // of the shoulders
 
 // Round a body without arms. It starts in front; `down` runs from the neck over the shoulders to
-// the hem, which is wider by `flare`.
-Vec aroundBody(const Vec& size, float neck, float flare, float turn, float down) {
+// the hem, which is wider.
+Vec aroundBody(const Vec& size, float turn, float down) {
+    constexpr float neck = 0.075f, flare = 0.08f;
     const float shoulder = size.x / 2 - neck, along = down * size.y,
                 over = std::min(1.0f, along / shoulder), below = std::max(0.0f, along - shoulder),
                 across = neck + shoulder * over + flare * down * below,
@@ -38,7 +39,7 @@ Falling coat(const Vec& size) {
             .rows = 90,
             .spread =
                 [=](float u, float v) {  // its edges overlap
-                    const Vec at = aroundBody(size, 0.075f, 0.08f, (1.08f * u - 0.04f) * 2 * pi, v);
+                    const Vec at = aroundBody(size, (1.08f * u - 0.04f) * 2 * pi, v);
                     return at - Vec{0, 0, 0.014f * smooth(0.85f, 0.97f, u)};
                 },
             .distance =
@@ -57,7 +58,8 @@ Falling coat(const Vec& size) {
 }
 // The right one, from the side seam on.
 Falling sleeve(const Vec& size) {
-    const float side = size.x / 2, top = -slope * side - 0.09f, aside = 0.04f;
+    constexpr float aside = 0.04f;
+    const float side = size.x / 2, top = -slope * side - 0.09f;
     return {.columns = 44,
             .rows = 50,
             .spread =

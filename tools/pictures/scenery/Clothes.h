@@ -10,9 +10,9 @@ namespace scenery {
 void hangCoat(const Model& m, const Material& wool, int which);  // no two hang alike
 void hangRobe(const Model& m, const Material& wool);             // with a belt
 void hangGown(const Model& m, const Material& linen);            // with a wide neck
+void hangApron(const Model& m, const Material& linen);
 // Somebody is in it. The model is as deep as its sleeves are long.
 void hangWornCoat(const Model& m, const Material& wool);
-void hangApron(const Model& m, const Material& linen);
 
 // Folded things of these colours, the lowest first, fill the model. Their folds look out.
 void pileUp(const Model& m, const std::vector<Vec>& colors);

@@ -1,3 +1,5 @@
+// Coats, robes and gowns that nobody wears, cut to shape. The one with somebody in it falls, in
+// Clothes.cpp.
 #include "../camera/Noise.h"
 #include "Clothes.h"
 #include "Stuff.h"
@@ -50,10 +52,10 @@ class Coat {
         const float out = std::max(0.0f, std::abs(x) - 0.8f * neck);
         return -0.3f * out - 0.9f * out * out;
     }
-    float side(float down) const { return shoulder + 0.06f * down / tall_; }
+    float halfWidth(float down) const { return shoulder + 0.06f * down / tall_; }
     // Long folds, round and with narrow valleys, grow deeper towards the hem.
     float fold(float x, float down) const {
-        const float wide = x / side(down), bent = clouds(2.2f * wide, 0.8f * down, which_),
+        const float wide = x / halfWidth(down), bent = clouds(2.2f * wide, 0.8f * down, which_),
                     wave = sine(6 * wide + 5 * bent + static_cast<float>(which_)),
                     deep = smooth(0.2f, 0.65f, down) * mix(0.5f, 1.0f, clouds(3 * wide, 7, which_));
         const float gathered = cut_ == Cut::robe ? smooth(0.13f, 0, std::abs(down - waist)) : 0;
@@ -64,7 +66,7 @@ class Coat {
     // How far before its middle its front hangs.
     float front(float x, float y) const {
         const float down = std::max(0.0f, slope(x) - y), over = std::min(1.0f, down / 0.12f),
-                    out = std::min(1.0f, std::abs(x) / (side(down) + 0.04f));
+                    out = std::min(1.0f, std::abs(x) / (halfWidth(down) + 0.04f));
         return (0.075f * std::sqrt(over * (2 - over)) + 0.02f * down) *
                    std::sqrt(1 - out * out * out * out) +
                fold(x, down) * over;
@@ -133,7 +135,7 @@ class Coat {
     void closedFront() const {
         const auto place = [&](float u, float v) {
             const float down = v * tall_,
-                        x = (2 * u - 1) * (down < armhole ? shoulder : side(down)),
+                        x = (2 * u - 1) * (down < armhole ? shoulder : halfWidth(down)),
                         open = std::max(0.0f, 1 - x * x / 0.012f),
                         hem = 0.02f * clouds(4 * x, 2, which_) * v;
             return on(x, (slope(x) - 0.13f * open) * (1 - v) - down - hem, 0);
@@ -145,7 +147,7 @@ class Coat {
             120, 120,
             [&](float u, float v) {
                 const float down = v * tall_,
-                            x = mix(edge(down), down < armhole ? shoulder : this->side(down), u),
+                            x = mix(edge(down), down < armhole ? shoulder : halfWidth(down), u),
                             hem = 0.02f * clouds(4 * x, 2, which_) * v,
                             round = 1 - smooth(0, 0.03f, u);
                 return on(side * x, slope(x) * (1 - v) - down - hem,
@@ -213,8 +215,7 @@ class Coat {
                             side = u < 0.5f ? -1 : 1;
                 const Vec start = crease(0.08f);
                 // Front, side, back.
-                const auto bend = [&](const Vec& a, const Vec& b, const Vec& c) {
-                    const float t = behind;
+                const auto bend = [t = behind](const Vec& a, const Vec& b, const Vec& c) {
                     return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t);
                 };
                 const Vec in = bend(start, {1.12f * neck, 0.045f, 0.02f}, {0, 0.045f, 0.05f}),

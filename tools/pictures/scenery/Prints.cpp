@@ -774,7 +774,8 @@ Print music(int page) {
             }
         }
         c.stains(120, {0.36, 0.22, 0.10, 0.5}, static_cast<unsigned>(2 + page));
-        turnDownCorner(c, dice(90, 150), dice(90, 150));
+        const double high = dice(90, 150), wide = dice(90, 150);
+        turnDownCorner(c, wide, high);
     });
 }
 

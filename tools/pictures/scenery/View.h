@@ -56,7 +56,7 @@ Picture glimpse(const View& view, const Region& region, int apart);
 Picture photographItem(const std::string& key);
 // Everything that decides a view's picture, besides the program.
 std::string inputsOf(const View& view);
-// Of what will be seen; changes only with the picture.
+// Of what will be seen: changes with the picture, and only then.
 uint64_t fingerprintOf(const View& view);
 uint64_t fingerprintOfItem(const std::string& key);
 
