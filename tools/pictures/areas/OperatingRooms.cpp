@@ -346,7 +346,7 @@ void operatingRoom2(const Model& m) {
     put(m, {{"cabinet", "metal", {roomsWest + 0.3f, 0, 18.25f}, {0.85f, 1.0f, 0.3f}, toEast},
             {"crate", "", {-4.89f, 0, 17.82f}, {0.42f, 0.36f, 0.36f}, toEast},
             {"gas bottle", "", {-5.32f, 0, 19.55f}, {0.26f, 1.3f, 0.26f}, toEast},
-            {"drain", "empty flush", {-5.11f, -0.004f, 18.84f}, {0.78f, 0.05f, 0.54f}, toSouth}});
+            {"drain", "empty flush", {-4.8f, -0.01f, 19.51f}, {1.3f, 0.05f, 0.9f}, toNorth}});
     if (eyeIn(m).z < north) {
         weldedCabinet(m.part(-3.3f, 0, north - 0.45f, 1.1f, 1.85f, 0.45f, "metal"));
         put(m, {{"instrument tray", "", {-4.3f, 0, north - 0.5f}, {0.75f, 0.9f, 0.45f}, toSouth}});

@@ -123,7 +123,7 @@ prints::Print stillBlood() {
 
 // A basin let into the floor, seen from above.
 void drain(const Model& m) {
-    const bool isFlush = m.is("flush");  // with the floor
+    const bool isFlush = m.is("flush");  // a lid in the room's own floor
     const float w = m.width, d = m.depth, rim = isFlush ? 0 : std::min(0.09f, w * 0.07f);
     const Material tiles{{0.40f, 0.42f, 0.38f}, Pattern::tiles, 0.5f, 0.6f};
     if (!isFlush) {
@@ -163,9 +163,10 @@ void drain(const Model& m) {
         }
         return;
     }
-    m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, w - 2 * rim, d - 2 * rim,
-               {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
+    if (!isFlush)
+        m.part(0, 0.012f, rim, 1, 1, 1, "", {0, 90, 0})
+            .panel(0, 0, 0, w - 2 * rim, d - 2 * rim,
+                   {{0.33f, 0.27f, 0.23f}, Pattern::tiles, 0.5f, 0.6f});
     // A flat lid with slots, so that nobody takes it for a wheel.
     m.rod({x, 0.013f, z}, {x, 0.0175f, z}, r * 1.08f, paint({0.13f, 0.14f, 0.14f}, 0.4f));
     for (int i = -3; i <= 3; ++i) {
