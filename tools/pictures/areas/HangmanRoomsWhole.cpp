@@ -349,8 +349,14 @@ prints::Print spiltMilk() {
         Canvas c(700, 1100);
         Dice dice(4);
         for (int i = 0; i < 12; ++i) {
-            const double x = 40 + 56 * i + dice(-18, 18), down = 60 + 900 * dice() * dice();
-            c.line(x, -20, x + dice(-3, 3), down, {0.97, 0.96, 0.88, 0.9}, dice(5, 12));
+            const float x = 40 + 56 * static_cast<float>(i) + dice(-18, 18),
+                        down = 60 + 900 * dice() * dice(), wide = dice(3, 7);
+            for (float y = -20; y < down; ++y) {  // swells to a drop
+                const float sway = 30 * (clouds(x, 0.006f * y) - 0.5f),
+                            drop = smooth(down - 50, down, y);
+                c.circle(x + sway, y, wide * (0.3f + clouds(0.02f * y, x) + 0.6f * drop));
+                c.fill({0.97, 0.96, 0.88});
+            }
         }
         return std::make_shared<const Picture>(c.picture());
     }();
