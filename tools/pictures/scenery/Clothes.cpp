@@ -152,19 +152,21 @@ void pileUp(const Model& m, const std::vector<Vec>& colors) {
     for (int i = 0; i < count; ++i) {
         const float which = static_cast<float>(i), piece = static_cast<float>(i / folds),
                     wide = m.width *
-                           (0.95f + 0.06f * clouds(5 * piece, 3) + 0.03f * clouds(3 * which, 5));
+                           (0.93f + 0.06f * clouds(5 * piece, 3) + 0.07f * clouds(3 * which, 5));
         m.sheet(
             60, 40,
             [=](float u, float v) {
                 // From the front over it to the back, and beneath it again; denser at the edges.
-                const float a = std::clamp(2.05f * u - 1.025f, -1.0f, 1.0f),
+                const float a = sine((u - 0.5f) * pi),
                             b = sine(sine((std::abs(4 * v - 2) - 1) * pi / 2) * pi / 2),
                             deep = m.depth * (1 - 0.24f * clouds(a + 5 * piece, 3 * which)),
-                            half = 0.5f * full(a, wide) * full(b, deep),
+                            front = full(b, deep), half = 0.5f * full(a, wide) * front,
                             y = which + 0.5f + (v < 0.5f ? half : -half);
                 // They lie on each other, and not flat.
                 const float sunk = 0.8f * clouds(1.3f * a, 0.21f * y + 3) * std::min(1.0f, y / 2);
-                return Vec{a * wide / 2, thick * (y - sunk), (m.depth - deep * b) / 2};
+                // Their corners are round, too.
+                return Vec{a * (wide - 1.5f * thick * (1 - front)) / 2, thick * (y - sunk),
+                           (m.depth - deep * b) / 2};
             },
             stuff::cloth(colors[static_cast<size_t>(i / folds)]));
     }
