@@ -291,23 +291,31 @@ void mirrorOfBathroom(const Model& m) {
             "figure");
 }
 
-// In the water that was left in it are two clean places, as wide as feet.
+// Beneath the water that was left in it are two footprints.
 void tubWithWater(const Model& m) {
-    static const prints::Print soles = prints::bareSoles({0.50f, 0.53f, 0.44f}, 0.6f, 1.1f);
+    static const prints::Print soles = prints::bareSoles({0.2f, 0.17f, 0.1f}, 0.9f, 0.7f);
     const Model tub = m.part(-2.25f, 0, 6.075f, 1.65f, 0.6f, 0.75f, "empty", {toEast, 0, 0});
     buildInto(tub, "bath");
-    const float level = 0.47f;
-    tub.sheet(
-        64, 6,
-        [=](float u, float v) {
-            const auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.45f), c); };
-            const float turn = u * 2 * pi;
-            return Vec{blocky(cosine(turn)) * 0.825f * 0.905f * v, level,
-                       0.375f + blocky(sine(turn)) * 0.375f * 0.905f * v};
-        },
-        water({0.06f, 0.076f, 0.064f}));
-    tub.part(-0.05f, level + 0.002f, 0.35f, 1, 1, 1, "", {70, 90, 0})
+    const auto fill = [&](float level, float size, const Material& material) {
+        tub.sheet(
+            64, 6,
+            [=](float u, float v) {
+                const auto blocky = [](float c) {
+                    return std::copysign(power(std::abs(c), 0.45f), c);
+                };
+                const float turn = u * 2 * pi;
+                return Vec{blocky(cosine(turn)) * 0.825f * size * v, level,
+                           0.375f + blocky(sine(turn)) * 0.375f * size * v};
+            },
+            material);
+    };
+    constexpr float bottom = 0.32f;  // water makes it seem less deep
+    fill(bottom, 0.87f, porcelain(0.92f));
+    tub.part(-0.05f, bottom + 0.002f, 0.47f, 1, 1, 1, "", {70, 90, 0})
         .panel(0, 0, 0, 0.3f, 0.3f, stain(soles, 0.95f));
+    Material murky = water({0.06f, 0.076f, 0.064f});
+    murky.clear = 0.35f;
+    fill(0.47f, 0.905f, murky);
 }
 
 void cabinetAboveBath(const Model& m) {
