@@ -644,6 +644,24 @@ void light(const Model& m) {
 
 // ---- What changes, each at its place.
 
+// Clay, as rough within as without, around the model's foot. It has broken off on the right, and
+// mortar sticks to its top.
+void brokenBrick(const Model& m, float tone) {
+    const float w = m.width, h = m.height, d = m.depth, end = 0.05f;
+    const auto chance = [=](int i) { return noiseAt(whole(tone * 1e4f), i) - 0.5f; };
+    const Material clay{brick().color * Vec{0.9f, 0.77f, 0.73f} * tone, Pattern::earth};
+    m.box(-end / 2, -h / 2, -d / 2, w - end, h, d, clay);
+    m.turned({w / 2 - end, 0, 0}, {1.7f * end, 0.84f * h, 0.84f * d},
+             {40 * chance(1), 10 * chance(2), 40 * chance(3)}, clay);
+    std::vector<Flat> mortar;
+    for (int i = 0; i < 7; ++i) {
+        const float a = 2 * pi * static_cast<float>(i) / 7, out = 0.42f + 0.3f * chance(i + 4);
+        mortar.push_back({cosine(a) * out * w - end / 2, sine(a) * out * d});
+    }
+    m.part(0, h / 2, 0, w, d, h, "", {0, -90, 0})
+        .plate({}, mortar, 0.018f, {{0.22f, 0.20f, 0.175f}, Pattern::earth});
+}
+
 // The walls around the hole that the blast has left in them: the garage's, the vault's behind it,
 // and the bricks between.
 void tornWalls(const Model& m) {
@@ -676,16 +694,18 @@ void tornWalls(const Model& m) {
     };
     side(-0.02f, 0.06f, {{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f});
     side(m.depth + 0.02f, -0.06f, greyConcrete());
-    // Some courses have held on further than others.
+    // Some bricks have held on further than others.
     constexpr float course = 0.075f;
+    Dice dice(6);
     for (int row = 0; static_cast<float>(row) * course < h; ++row) {
         const float y = static_cast<float>(row) * course,
                     up = std::max(0.0f, (y - shoulder) / (h - shoulder)),
                     reach = 0.46f * w * std::sqrt(1 - up * up);
-        for (int end : {-1, 1}) {
-            const float from = reach - 0.02f - 0.15f * noiseAt(row, end + 3), to = 0.6f * w;
-            m.box(static_cast<float>(end) * (from + to) / 2, y, 0.03f, to - from, course - 0.006f,
-                  m.depth - 0.06f, brick());
+        for (float end : {-1.0f, 1.0f}) {
+            const float from = reach - dice(0.02f, 0.17f), to = 0.6f * w;
+            brokenBrick(m.part(end * (from + to) / 2, y + course / 2, m.depth / 2, to - from,
+                               course - 0.01f, m.depth - 0.06f, "", {end > 0 ? 180.0f : 0, 0, 0}),
+                        dice(0.6f, 1.3f));
         }
     }
 }
@@ -707,10 +727,12 @@ void walledArch(const Model& m) {
     }
     tornWalls(at);
     Dice dice(5);
-    for (int i = 0; i < 90; ++i)
-        at.turned({dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)},
-                  {0.24f, 0.08f, 0.11f}, {dice(0, 360), dice(-30, 30), dice(-30, 30)},
-                  {Vec{0.19f, 0.10f, 0.07f} * dice(0.6f, 1.3f), Pattern::plaster});
+    for (int i = 0; i < 90; ++i) {
+        const float tone = dice(0.6f, 1.3f);
+        const Vec turn{dice(0, 360), dice(-30, 30), dice(-30, 30)},
+            place{dice(-1.5f, 1.5f), 0.04f + 0.1f * dice(), dice(-1.6f, 0.8f)};
+        brokenBrick(at.part(place.x, place.y, place.z, 0.24f, 0.07f, 0.11f, "", turn), tone);
+    }
 }
 
 void cellarGate(const Model& m) {
