@@ -428,7 +428,7 @@ void wreck(const Model& ground) {
         const Model sign = m.part(side * (w / 2 + 0.05f), 0.6f * h, 0.68f * d, 0.5f, 0.5f, 0.008f,
                                   "", {side * -90, 0, 11});
         buildInto(sign, "hospital sign");
-        sign.panel(0.2f, 0.05f, -0.02f, 0.9f, 0.9f, stain(soot()));
+        sign.panel(0.3f, -0.8f, -0.02f, 1.7f, 1.7f, stain(soot()));
     }
     ground.part(0, 0.003f, -3.8f, 1, 1, 1, "", {0, 90, 0}).panel(0.5f, 0, 0, 11, 11, stain(soot()));
     m.light(0, 1.0f, 0.9f, {2.6f, 0.95f, 0.2f}, 0.25f);
