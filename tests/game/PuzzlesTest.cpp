@@ -106,7 +106,7 @@ TEST_F(SwitchBoardTest, AFlippedSwitchDoesntCoverTheArrow) {
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(SwitchBoardTest, AFingerMaySlipOffTheArrowButAThumbThatRestsOnItMeansNothing) {
+TEST_F(SwitchBoardTest, AFingerMaySlipOnTheArrowButNotOffItAndAThumbThatRestsOnItMeansNothing) {
     constexpr stage::Point arrow{1050, 585};
     openBy([] { game->puzzleSwitches(); }, 600, 330);
     touch(TouchPhase::began, arrow.x, arrow.y, 2);
@@ -115,6 +115,9 @@ TEST_F(SwitchBoardTest, AFingerMaySlipOffTheArrowButAThumbThatRestsOnItMeansNoth
     wait(500);
     EXPECT_TRUE(isOpen());
     slip(arrow.x, arrow.y, arrow.x - 70, arrow.y);
+    wait(500);
+    EXPECT_TRUE(isOpen());
+    slip(arrow.x - 35, arrow.y, arrow.x + 35, arrow.y);
     wait(500);
     EXPECT_FALSE(isOpen());
 }

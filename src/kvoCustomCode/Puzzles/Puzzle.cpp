@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Reports.h"
@@ -140,16 +141,18 @@ void Puzzle::addButtons(const Buttons& buttons) {
     }
 }
 
-// Acts when the finger goes up, but only one that went down on it: the tap that opened the puzzle
-// may lie on a button that has come meanwhile.
+// Acts when the finger goes up on it, but only one that went down on it, too: the tap that opened
+// the puzzle may lie on a button that has come meanwhile.
 void Puzzle::addButton(const char* picture, double x, double y, double opacity,
                        std::function<void()> action) {
     stage::Object button = stage::image(std::string("kvoCustomCode/images/") + picture);
     button.setPosition(x, y);
     button.setOpacity(opacity);
     cover_.layer.insert(button);
-    Display::whenLifted(button,
-                        time().bind([action = std::move(action)](const TouchEvent&) { action(); }));
+    auto lifted = [button, action = std::move(action)](const TouchEvent& event) {
+        if (General::IsEventWithinBounds(button, event.x, event.y)) action();
+    };
+    Display::whenLifted(button, time().bind(std::move(lifted)));
 }
 
 void Puzzle::hum(const std::string& path, double volume) {
