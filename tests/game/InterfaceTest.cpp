@@ -401,6 +401,20 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     EXPECT_TRUE(isSeen(10959));
 }
 
+TEST_F(InterfaceTest, WhatSheSaidBesideANoteOfTheTutorialComesBackWithIt) {
+    startPlaying(4020);
+    tarnvel.flags->set(flag::playerOutOfCubbie, true);
+    tap(300, 300);
+    wait(1500);
+    const std::string said = tarnvel.messageBoard->shown();
+    ASSERT_FALSE(said.empty());
+    tarnvel.checklist->checklistShow();
+    wait(600);
+    tap(640, 20);
+    wait(600);
+    EXPECT_EQ(tarnvel.messageBoard->shown(), said);
+}
+
 // They make room for the objectives, and in a car the panel lies over the view all the time.
 TEST_F(InterfaceTest, WhoWasReadingHintsSeesTheNotesOfTheTutorialAgain) {
     constexpr int findPlunger = 9554, back = 58;

@@ -9,6 +9,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
+#include "main/interface/MessageBoard.h"
 #include "platform/stage/Screen.h"
 #include "platform/time/Transition.h"
 
@@ -113,5 +114,8 @@ void Notes::deleteNotes(const std::string& location) {
 void Notes::makeRoom() {
     const bool wasThere = note_.background.exists();
     deleteNotes();
-    if (wasThere && !note_.background.exists()) tarnvel.frame->owesRedraw = true;
+    if (!wasThere || note_.background.exists()) return;
+    tarnvel.frame->owesRedraw = true;
+    // What she has just said comes back, too.
+    if (tarnvel.texts->message.empty()) tarnvel.texts->message = tarnvel.messageBoard->shown();
 }
