@@ -154,10 +154,11 @@ void askFor(const Jobs& jobs) {
 
 int main(int argc, char** argv) {
     // Each picture takes the same large pieces of memory: those are kept, not given back and
-    // fetched again.
+    // fetched again. All threads share them; else each would keep the most that it ever took.
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_TOP_PAD, 64 << 20);
+    mallopt(M_ARENA_MAX, 1);
     if (argc < 2 || argv[1][0] == '-') {
         std::cerr << "make-resources FOLDER [PART OF A PATH | --beginning | --ask | --for-game]\n";
         return 2;

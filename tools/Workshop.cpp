@@ -1,6 +1,7 @@
 #include "Workshop.h"
 
 #include <fcntl.h>
+#include <malloc.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -370,7 +371,11 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
             ++failed;
             queue.giveUp(job);
         }
-        progress.show(++done, static_cast<int>(due.size()));
+        const int number = ++done;
+        // Gives back what only the largest took, as the game may run meanwhile. After each picture
+        // that would cost too much time.
+        if (number % 64 == 0) malloc_trim(0);
+        progress.show(number, static_cast<int>(due.size()));
     };
     // What the game waits for begins at once, whatever the others are at.
     std::vector<std::jthread> hurried = workers([&](const std::stop_token& end) {

@@ -466,7 +466,10 @@ void Scene::prepare() {
     }
     if (!triangles_.empty())
         tree_->grow(tree_->range(0, static_cast<int>(triangles_.size())), *this);
-    tree_->leaves = {};
+    // Many scenes are kept for a while. The room in which they grew was nearly half of each.
+    tree_->leaves.clear();
+    const auto tighten = [](auto&... parts) { (parts.shrink_to_fit(), ...); };
+    tighten(tree_->leaves, tree_->branches, tree_->packets, triangles_);
 }
 
 std::shared_ptr<const Scene::Sector> Scene::sector(const Vec& from,
