@@ -438,7 +438,7 @@ uint64_t Scene::fingerprint() const {
     takeAll(eye, ambient, haze, tone, adapting);
     for (const Material& m : materials_) {
         takeAll(m.color, m.pattern, m.scale, m.shine, m.glow, m.clear, m.isMetal, m.isSheer,
-                m.lower, m.border);
+                m.isBlood, m.lower, m.border);
         takeImage(m.image);
         takeImage(m.ornament);
     }
