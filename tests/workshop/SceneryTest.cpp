@@ -1,12 +1,18 @@
 // What the game relies on in drawn pictures: they are the same every time, and patches fit.
 #include <gtest/gtest.h>
+#include <unistd.h>
+#include <zip.h>
 
 #include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
 
-#include "pictures/interface/Sculpture.h"
+#include "pictures/scenery/Anatomy.h"
 #include "pictures/scenery/Cloth.h"
+#include "pictures/scenery/Face.h"
 #include "pictures/scenery/Limbs.h"
 #include "pictures/scenery/Places.h"
+#include "pictures/scenery/Sculpture.h"
 #include "pictures/scenery/Things.h"
 #include "pictures/scenery/View.h"
 
@@ -113,6 +119,27 @@ TEST(SceneryTest, SkinThatIsCutAndBentHasNoSpikes) {
     for (size_t i = 0; i + 1 < corners.size(); ++i)
         if (i % 3 != 2) longest = std::max(longest, length(corners[i + 1] - corners[i]));
     EXPECT_LT(longest, 0.03f);
+}
+
+// All who have arms or a face would be drawn from anything, or crash.
+TEST(SceneryTest, ABodyFileThatIsMissingOrAnotherIsNamed) {
+    const std::string name = testing::TempDir() + "body-" + std::to_string(getpid()) + ".zae";
+    const auto isNamed = [&] {
+        try {
+            readBody(name);
+        } catch (const std::runtime_error& error) {
+            return std::string(error.what()).find(name) != std::string::npos;
+        }
+        return false;
+    };
+    EXPECT_TRUE(isNamed()) << "it is missing";
+    const std::string other = "<COLLADA/>";
+    zip_t* archive = zip_open(name.c_str(), ZIP_CREATE, nullptr);
+    zip_file_add(archive, "human.dae", zip_source_buffer(archive, other.data(), other.size(), 0),
+                 0);
+    ASSERT_EQ(zip_close(archive), 0);
+    EXPECT_TRUE(isNamed()) << "it is another";
+    std::filesystem::remove(name);
 }
 
 TEST(SceneryTest, ThingsAreFoundInWords) {

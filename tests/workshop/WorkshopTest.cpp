@@ -54,6 +54,7 @@ TEST_F(WorkshopTest, SourcesAreAllThatDecidesAPicture) {
     };
     const Case cases[] = {
         {"pictures/puzzles/WordSearch.cpp", "tools/pictures/interface/Canvas.cpp"},
+        {"pictures/puzzles/WordSearch.cpp", "tools/pictures/scenery/Face.cpp"},  // by its prints
         {"pictures/puzzles/Lightbox.cpp", "tools/pictures/puzzles/Relief.cpp"},
         {"pictures/devices", "tools/pictures/camera/Noise.cpp"},
         {"pictures/particles", "tools/pictures/Picture.cpp"},

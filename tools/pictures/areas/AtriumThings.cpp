@@ -1,10 +1,10 @@
 // What stands in the atrium, by night and by day: carved wood, marble, clocks, and what nobody has
 // uncovered for years.
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Limbs.h"
+#include "../scenery/Sculpture.h"
 #include "Areas.h"
 
 namespace scenery {

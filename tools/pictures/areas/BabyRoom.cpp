@@ -1,10 +1,10 @@
 // The nursery in which nobody ever slept, and the hall before it. Everything in it is new.
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "../puzzles/Boards.h"
 #include "../scenery/Cloth.h"
 #include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Sculpture.h"
 #include "Areas.h"
 
 namespace scenery {

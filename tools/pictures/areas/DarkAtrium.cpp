@@ -2,7 +2,7 @@
 // sheets, and each corner has something that is seen from afar. By
 // day it is BrightAtrium.cpp.
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
+#include "../scenery/Sculpture.h"
 #include "Areas.h"
 #include "AtriumHall.h"
 #include "UpperRooms.h"

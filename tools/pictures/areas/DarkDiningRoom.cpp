@@ -1,9 +1,12 @@
 // The dark half of the dining room: the same walls, and hardly any light. Behind it, where meals
 // were got ready, somebody has been cooking.
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
+#include "../scenery/Anatomy.h"
+#include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Flesh.h"
 #include "../scenery/Limbs.h"
+#include "../scenery/Sculpture.h"
 #include "Areas.h"
 
 namespace scenery {

@@ -2,9 +2,9 @@
 // sides, and by night the same room, though somebody has moved the furniture.
 //
 // x runs east, z north; the table's middle is at 0, 0.
-#include "../interface/Sculpture.h"
 #include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Sculpture.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
 #include "Areas.h"

@@ -1,11 +1,12 @@
 // The hanged man's workshop: bare planks that still smell of the saw.
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "../scenery/Cloth.h"
 #include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Gown.h"
 #include "../scenery/Limbs.h"
 #include "../scenery/OnPicture.h"
+#include "../scenery/Sculpture.h"
 #include "../scenery/Things.h"
 #include "Areas.h"
 

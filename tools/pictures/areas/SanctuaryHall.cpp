@@ -4,10 +4,11 @@
 #include <cmath>
 
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "../scenery/Clothes.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/Gown.h"
 #include "../scenery/Limbs.h"
+#include "../scenery/Sculpture.h"
 #include "Areas.h"
 #include "main/game/Codes.h"
 

@@ -4,12 +4,12 @@
 
 #include "../camera/Noise.h"
 #include "../camera/Render.h"
-#include "../scenery/Flesh.h"
+#include "../scenery/Anatomy.h"
 #include "../scenery/Prints.h"
+#include "../scenery/Sculpture.h"
 #include "../scenery/Stuff.h"
 #include "Canvas.h"
 #include "Interface.h"
-#include "Sculpture.h"
 
 using namespace scenery;
 using sculpture::bump;

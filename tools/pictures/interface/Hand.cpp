@@ -2,9 +2,9 @@
 #include "../camera/Noise.h"
 #include "../camera/Render.h"
 #include "../scenery/Limbs.h"
+#include "../scenery/Sculpture.h"
 #include "../scenery/Stuff.h"
 #include "Interface.h"
-#include "Sculpture.h"
 
 using namespace scenery;
 

@@ -1,4 +1,5 @@
-// Cuts arms, heads and shins out of a whole body.
+#include "Anatomy.h"
+
 #include <zip.h>
 
 #include <algorithm>
@@ -11,22 +12,19 @@
 #include <string>
 #include <utility>
 
-#include "Flesh.h"
-
 namespace scenery {
 
-namespace {
-
-Flesh readBody() {
-    const std::string name = "/usr/share/assimp/models/Collada/human.zae";
+Flesh readBody(const std::string& name) {
     const std::unique_ptr<zip_t, decltype(&zip_discard)> archive(
         zip_open(name.c_str(), ZIP_RDONLY, nullptr), zip_discard);
     const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(
         archive ? zip_fopen(archive.get(), "human.dae", 0) : nullptr, zip_fclose);
     if (!file)
         throw std::runtime_error("can't read " + name + ", of the package assimp-testmodels");
-    std::string text(1 << 21, '\0');
-    zip_fread(file.get(), text.data(), text.size() - 1);
+    std::string text;
+    std::array<char, 1 << 16> part;
+    for (zip_int64_t size; (size = zip_fread(file.get(), part.data(), part.size())) > 0;)
+        text.append(part.data(), static_cast<size_t>(size));
     pugi::xml_document document;
     document.load_string(text.c_str());
     const pugi::xml_node mesh =
@@ -40,13 +38,24 @@ Flesh readBody() {
         if (i % 4 == 0) body.patches.emplace_back();
         body.patches.back()[static_cast<size_t>(i % 4)] = place;
     }
+    const auto sizes = [](size_t placeCount, size_t patchCount) {
+        return std::to_string(placeCount) + " places and " + std::to_string(patchCount) +
+               " patches";
+    };
+    const std::string wanted = sizes(13380, 13378),
+                      found = sizes(body.places.size(), body.patches.size());
+    if (found != wanted)
+        throw std::runtime_error(name + ", of the package assimp-testmodels, holds another body: " +
+                                 found + " instead of " + wanted);
     return body;
 }
+
+namespace {
 
 // The patches that lie wholly there, as seen from the middle.
 Flesh cut(bool (*isThere)(const Vec&), const Vec& middle, const Vec& right = {1, 0, 0},
           const Vec& up = {0, 1, 0}) {
-    static const Flesh body = readBody();
+    static const Flesh body = readBody("/usr/share/assimp/models/Collada/human.zae");
     const auto at = [](int corner) { return body.places[static_cast<size_t>(corner)]; };
     Flesh part;
     std::map<int, int> numbers;

@@ -1,8 +1,8 @@
 #include "Clothes.h"
 
 #include "../camera/Noise.h"
-#include "../interface/Sculpture.h"
 #include "Cloth.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 
 namespace scenery {

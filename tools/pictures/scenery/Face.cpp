@@ -1,10 +1,10 @@
-// The face of somebody who has been dead for long.
+#include "Face.h"
+
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
-#include "Flesh.h"
-#include "Limbs.h"
+#include "Anatomy.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 
 namespace scenery {

@@ -1,6 +1,9 @@
 // Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
 // well.
 #include "../camera/Noise.h"
+#include "Face.h"
+#include "Gown.h"
+#include "Hair.h"
 #include "Limbs.h"
 #include "Prints.h"
 #include "Stuff.h"

@@ -1,9 +1,9 @@
 // What belongs to walls, kitchens, baths and machines.
 #include "../camera/Noise.h"
-#include "../interface/Sculpture.h"
 #include "../puzzles/Boards.h"
 #include "Dressing.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 #include "Things.h"
 #include "Whole.h"

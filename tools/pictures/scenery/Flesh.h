@@ -1,4 +1,4 @@
-// Real arms, heads and feet: a skin of patches that is bent at its joints.
+// A skin of patches that is bent at its joints: that of real arms, heads and feet (Anatomy.h).
 #pragma once
 
 #include <array>
@@ -28,16 +28,5 @@ struct Flesh {
   private:
     Flesh rounded(const std::vector<Vec>& coarse) const;
 };
-
-// In metres, as a grown-up has them, and looking at the eye.
-// From its wrist up to the shoulder and down to the fingertips, its palm to the eye and its thumb
-// to the right.
-Flesh arm();
-// Around its middle, with the neck. The mouth is open by a part of what is possible; a picture that
-// lies on the face shows the throat where its lips meet.
-Flesh head(float mouth);
-constexpr float betweenLips = -0.0585f;
-Vec onJaw(const Vec& place, float mouth, float share = 1);  // where the jaw takes it
-Flesh shin();                                               // above the middle of its ankle
 
 }  // namespace scenery

@@ -2,9 +2,9 @@
 #include <algorithm>
 
 #include "../camera/Noise.h"
-#include "../interface/Sculpture.h"
 #include "Cloth.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 #include "Things.h"
 #include "kvoCustomCode/Puzzles/PianoKeys.h"

@@ -1,7 +1,7 @@
-// Gowns, robes, sleeves and shoes.
+#include "Gown.h"
+
 #include "../camera/Noise.h"
-#include "../interface/Sculpture.h"
-#include "Limbs.h"
+#include "Sculpture.h"
 
 namespace scenery {
 

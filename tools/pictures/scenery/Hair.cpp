@@ -1,7 +1,7 @@
-// Hair, as fine as it is.
+#include "Hair.h"
+
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
-#include "Limbs.h"
 #include "Prints.h"
 #include "Stuff.h"
 

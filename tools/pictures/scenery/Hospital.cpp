@@ -1,11 +1,11 @@
 // What belongs to the morgue and the operating rooms.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "Cloth.h"
 #include "Limbs.h"
 #include "Places.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 #include "Things.h"
 

@@ -2,9 +2,9 @@
 // the same way whether it lies in a room or is shown alone.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
 #include "Limbs.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 #include "Things.h"
 

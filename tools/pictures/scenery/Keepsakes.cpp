@@ -1,8 +1,8 @@
 // Small things that stand about on tables and floors: books, candles, toys, pots, machines.
 #include "../camera/Noise.h"
-#include "../interface/Sculpture.h"
 #include "Limbs.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 #include "Things.h"
 

@@ -2,9 +2,9 @@
 
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
-#include "Flesh.h"
+#include "Anatomy.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 
 namespace scenery {

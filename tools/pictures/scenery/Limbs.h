@@ -1,4 +1,4 @@
-// Hands, feet, faces and clothes, for all who have some.
+// Hands, feet and masks, for all who have some.
 #pragma once
 
 #include "Model.h"
@@ -22,36 +22,6 @@ void buildLeg(const Model& m, float side, const Material& skin);
 // within. It is what one sees of him under a sheet. If he lies, he has no strength left in his neck
 // and feet.
 float personAt(const Vec& place, float tall, bool lies = false);
-
-// Cloth that hangs from the shoulders, around the model's foot; all in heights of the model.
-struct Ring {
-    float y, wide, deep;
-};
-struct Sleeve {
-    std::array<Vec, 3> joints;  // the shoulder, the elbow, and where it ends
-    float thick = 0.037f;
-    float wide = 1.25f;  // its end, beside the rest
-};
-struct Gown {
-    std::vector<Ring> rings;  // from the hem up to the neck
-    std::array<Sleeve, 2> sleeves;
-    float folds = 0.030f;
-};
-void buildGown(const Model& m, const Gown& gown, const Material& cloth);
-// To the floor, heavy, with a hood.
-void buildRobe(const Model& m, const std::array<Sleeve, 2>& sleeves, const Material& cloth);
-
-// A laced one around the ankle, which is at the model's foot, as long as the model is deep, its
-// toes to the eye. `side` is the one on which the other foot isn't.
-void buildShoe(const Model& m, float side, const Material& leather);
-
-// A child's, around the model's foot and about as high as the size, with neck and collarbones. Its
-// mouth is open by a part of what is possible, its eyes look at whoever looks at it, or are holes.
-void buildHead(const Model& m, float size, float mouth, bool isHollowEyed = false);
-void buildGrownHead(const Model& m, float size);  // it has no eyes
-// On it, past the shoulders from a parting, in locks, as if it had been wet. The veil is the share
-// of it that falls over the face.
-void buildHair(const Model& m, float size, float veil);
 
 // Of china, around its middle and about as high as the size, with holes for the eyes, which are at
 // maskEye * size on both sides.

@@ -14,7 +14,7 @@
 #include "../camera/Noise.h"
 #include "../devices/Symbols.h"
 #include "../interface/Canvas.h"
-#include "../interface/Sculpture.h"
+#include "Sculpture.h"
 #include "Sitter.h"
 #include "View.h"
 #include "main/game/Codes.h"

@@ -2,8 +2,10 @@
 
 #include "../camera/Noise.h"
 #include "../camera/Render.h"
-#include "../interface/Sculpture.h"
-#include "Limbs.h"
+#include "Face.h"
+#include "Gown.h"
+#include "Hair.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 
 namespace scenery::prints {

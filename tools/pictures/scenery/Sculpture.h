@@ -1,24 +1,15 @@
-// Bodies without edges, such as faces and hands: a function tells for each place how far the skin
-// is and what it is like there, and the light does the rest.
+// Bodies without edges, such as masks and gowns: a function tells for each place how far the skin
+// is, below 0 inside.
 #pragma once
 
 #include <algorithm>
 #include <cmath>
-#include <functional>
 
-#include "../Picture.h"
 #include "../camera/Vec.h"
 
 namespace sculpture {
 
 using namespace scenery;
-
-struct Skin {
-    float distance;  // below 0 inside
-    Vec color;
-    float gloss = 0.2f;
-    float depth = 0;  // how far light wanders beneath it, as in flesh
-};
 
 // Two bodies that grow together within a width, which may be 0.
 inline float grown(float a, float b, float width) {
@@ -56,19 +47,5 @@ inline float block(const Vec& p, const Vec& middle, const Vec& half, float round
                                   std::abs(q.z) - half.z + round};
     return length(highest(out, {})) + std::min(0.0f, std::max({out.x, out.y, out.z})) - round;
 }
-
-struct Light {
-    Vec from, color;
-};
-struct Look {
-    Vec eye{0, 0, 5};
-    float width = 2;  // of what the picture shows, at the origin
-    std::vector<Light> lights;
-    Vec shade{0.02f, 0.02f, 0.025f};
-};
-
-// Clear where there is no body.
-Picture photograph(int width, int height, const Look& look,
-                   const std::function<Skin(const Vec&)>& body);
 
 }  // namespace sculpture
