@@ -488,6 +488,45 @@ Spot rust(const Material& m, const Where& w) {
             0.0012f * (1 - bare) + 0.0014f * grain * bare};
 }
 
+// Enamel on steel chips off at corners, along edges and where something has hit it. Only there does
+// it rust, and water takes the rust down.
+Spot enamel(const Material& m, const Where& w) {
+    const float shift = static_cast<float>(w.thing % 53), u = w.u + shift, v = w.v;
+    const float large = clouds(u * 1.7f, v * 1.7f), fine = clouds(u * 31, v * 31),
+                grain = clouds(u * 130, v * 130);
+    // How far inside of a chip it is: below 0 beside it.
+    float chip = 0.66f * w.wear * w.wear + 0.9f * (large - 0.5f) + 0.8f * (fine - 0.5f) - 0.39f;
+    // Where something has hit it: in some of the fields of a grid, with room for what runs down.
+    constexpr float wide = 0.11f, high = 0.31f;
+    const int column = whole(u / wide);
+    const float fall = v / high + noiseAt(column, w.thing % 997, 51);
+    const auto chance = [&](int i) { return noiseAt(column, whole(fall), 52 + i); };
+    float run = 0;
+    if (chance(0) < 0.4f) {
+        const float size = mix(0.0015f, 0.007f, power(chance(1), 2)),
+                    x = (part(u / wide) - mix(0.25f, 0.75f, chance(2))) * wide,
+                    below = (0.9f - part(fall)) * high, end = high * mix(0.15f, 0.85f, chance(3)),
+                    away = std::hypot(x * mix(0.6f, 1.5f, chance(4)), below) / size;
+        chip = std::max(chip, 0.25f * (1 - away) + 0.9f * (grain - 0.5f));
+        if (w.isUpright && below > 0) {
+            const float bent = x + 0.008f * (clouds(v * 7, static_cast<float>(column)) - 0.5f);
+            run = smooth(0.001f + 1.6f * size, 0, std::abs(bent)) * smooth(end, 0, below) *
+                  smooth(0.2f, 0.6f, clouds(u * 60, v * 4, 7));
+        }
+    }
+    const float soft = 0.02f + 12 * w.pixel, bare = smooth(-soft, soft, chip),
+                rim = smooth(-0.13f - soft, 0, chip);
+    // What hands and years have left on it.
+    const float streaks = clouds(u * 7, v * (w.isUpright ? 0.7f : 7), 3),
+                grime = std::min(1.0f, 0.35f * w.wear + smooth(0.45f, 0.75f, streaks));
+    Vec color = m.color * (0.72f + 0.5f * clouds(u * 1.3f, v * 1.3f, 1));
+    color = mix(color, color * Vec{0.74f, 0.64f, 0.50f}, 0.7f * grime);
+    color = mix(color, color * Vec{0.80f, 0.42f, 0.22f}, std::max(0.9f * rim * rim, 0.8f * run));
+    color = mix(color, rustColor * (0.1f + 0.5f * fine + 0.5f * grain), bare);
+    return {color, m.shine * (1 - bare) * (1 - 0.5f * rim),
+            0.0006f * (1 - bare) + 0.0008f * grain * bare};
+}
+
 Spot cloth(const Material& m, const Where& w) {
     const float thread = 0.0016f * m.scale;
     const float weave =
@@ -514,6 +553,66 @@ Spot paper(const Material& m, const Where& w) {
     return {m.color * (0.8f + 0.14f * fibre + 0.2f * fold) *
                 mix(Vec{1, 1, 1}, Vec{0.78f, 0.65f, 0.45f}, 0.6f * foxed + 0.35f * w.wear),
             0, 0.0035f * fold};
+}
+
+// Stones that stick out of the ground, one in some of the cells of a grid.
+struct Stone {
+    float inside = -1;  // 1 in its middle, 0 at its rim, below that beside it
+    float radius = 1, tone = 0;
+};
+Stone stoneAt(float u, float v, float size, float many) {
+    Stone nearest;
+    const int column = whole(u / size), row = whole(v / size);
+    for (int y = row - 1; y <= row + 1; ++y) {
+        for (int x = column - 1; x <= column + 1; ++x) {
+            const auto chance = [&](int i) { return noiseAt(x, y, 61 + i); };
+            if (chance(0) > many) continue;
+            const float radius = size * mix(0.1f, 0.45f, power(chance(1), 3)),
+                        dx = u - (static_cast<float>(x) + chance(2)) * size,
+                        dy = v - (static_cast<float>(y) + chance(3)) * size;
+            if (dx * dx + dy * dy > 3 * radius * radius) continue;
+            // Broken on five sides.
+            float out = 0;
+            for (int i = 0; i < 5; ++i) {
+                const float turn = 2 * pi * (chance(4) + 0.2f * static_cast<float>(i));
+                out = std::max(
+                    out, (dx * cosine(turn) + dy * sine(turn)) * mix(1.1f, 2.2f, chance(5 + i)));
+            }
+            const float inside = 1 - out / radius;
+            if (inside > nearest.inside) nearest = {inside, radius, chance(10)};
+        }
+    }
+    return nearest;
+}
+
+Spot ground(const Material& m, const Where& w) {
+    const float u = w.u, v = w.v;
+    const float large = clouds(u * 0.9f, v * 0.9f), lump = clouds(u * 5, v * 5, 2),
+                crumb = clouds(u * 32, v * 32, 3),
+                sand = mix(0.5f, clouds(u * 190, v * 190), fine(0.005f, w));
+    // Where feet go it is hard and pale, elsewhere crumbs lie loose.
+    const float hard = smooth(0.42f, 0.6f, 0.6f * large + 0.4f * lump),
+                crack = cracks(u + 9, v, 0.0015f, w);
+    Spot spot{
+        m.color * (0.6f + 0.32f * hard + 0.25f * lump) *
+            (1 + (1.3f - 0.6f * hard) * (crumb - 0.5f) + 0.9f * (sand - 0.5f)) * (1 - 0.6f * crack),
+        0, 0.006f * lump + mix(0.008f, 0.003f, hard) * crumb + 0.001f * sand - 0.003f * crack};
+    for (const float size : {0.022f, 0.075f}) {
+        if (w.pixel > 0.3f * size) continue;
+        const float bent = 0.5f * size * (clouds(u / size, v / size, 4) - 0.5f);
+        const Stone stone = stoneAt(u + bent, v + 0.8f * bent, size, mix(0.6f, 0.25f, hard));
+        const float soft = std::min(0.6f, 0.7f * w.pixel / stone.radius),
+                    cover = smooth(-soft, soft, stone.inside);
+        // It throws a shadow on what it lies in.
+        spot.color = spot.color * (1 - 0.55f * smooth(-0.5f, 0, stone.inside));
+        spot.color = mix(spot.color,
+                         mix(m.color, Vec{1, 1, 1} * brightness(m.color), 0.6f * stone.tone) *
+                             (0.5f + 0.9f * stone.tone + 0.5f * crumb),
+                         cover);
+        spot.height += cover * stone.radius *
+                       (0.5f * std::sqrt(std::clamp(stone.inside, 0.0f, 1.0f)) + 0.3f * crumb);
+    }
+    return spot;
 }
 
 Spot marble(const Material& m, const Where& w) {
@@ -572,28 +671,42 @@ Spot checker(const Material& m, const Where& w) {
     return spot;
 }
 
-Spot painted(const Material& m, const Where& w) {
-    const Picture& image = *m.image;
+// The four pixels around a place, with what they count for.
+template <typename Take>
+void lookAt(const Picture& image, const Where& w, const Take& take) {
     const float x = w.u * static_cast<float>(image.width) - 0.5f;
     const float y = (1 - w.v) * static_cast<float>(image.height) - 0.5f;
     const int left = whole(x), top = whole(y);
+    for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
+        take(image.at(std::clamp(left + dx, 0, image.width - 1),
+                      std::clamp(top + dy, 0, image.height - 1)),
+             (dx ? part(x) : 1 - part(x)) * (dy ? part(y) : 1 - part(y)) / 255);
+    }
+}
+
+Spot painted(const Material& m, const Where& w) {
     Vec sum;
     float cover = 0;
-    for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
-        const uint8_t* pixel = image.at(std::clamp(left + dx, 0, image.width - 1),
-                                        std::clamp(top + dy, 0, image.height - 1));
+    lookAt(*m.image, w, [&](const uint8_t* pixel, float part) {
         // About what a screen makes of the numbers.
         auto light = [](uint8_t value) {
             const float v = static_cast<float>(value) / 255;
             return v * v * (0.85f + 0.15f * v);
         };
-        const float share = (dx ? part(x) : 1 - part(x)) * (dy ? part(y) : 1 - part(y)) *
-                            static_cast<float>(pixel[3]) / 255;
+        const float share = part * static_cast<float>(pixel[3]);
         sum += Vec{light(pixel[0]), light(pixel[1]), light(pixel[2])} * share;
         cover += share;
-    }
+    });
     if (m.isSheer) return {sum / std::max(cover, 1e-4f), m.shine, 0, cover};
-    return {sum + m.color * (1 - cover), m.shine, 0};
+    Spot spot{sum + m.color * (1 - cover), m.shine, 0};
+    if (m.relief) {
+        spot.shine = 0;
+        lookAt(*m.relief, w, [&](const uint8_t* pixel, float share) {
+            spot.height += 0.001f * share * static_cast<float>(pixel[0]);
+            spot.shine += share * static_cast<float>(pixel[1]);
+        });
+    }
+    return spot;
 }
 
 // The lower part of a wall in two colours.
@@ -651,6 +764,8 @@ Spot spotAt(const Material& m, const Where& w) {
             return metal(m, w);
         case Pattern::rust:
             return rust(m, w);
+        case Pattern::enamel:
+            return enamel(m, w);
         case Pattern::cloth:
             return cloth(m, w);
         case Pattern::leather:
@@ -681,6 +796,8 @@ Spot spotAt(const Material& m, const Where& w) {
             return {m.color * (0.4f + 0.7f * lump + 0.5f * crumb), m.shine,
                     0.02f * lump + 0.005f * crumb};
         }
+        case Pattern::ground:
+            return ground(m, w);
         case Pattern::skin: {
             const float vein = smooth(0.02f, 0, std::abs(clouds(w.u * 5, w.v * 5, 3) - 0.5f)),
                         blotch = clouds(w.u * 6, w.v * 6, 1);

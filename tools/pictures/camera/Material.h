@@ -20,6 +20,7 @@ enum class Pattern {
     carpet,
     metal,
     rust,
+    enamel,
     cloth,
     leather,
     paper,
@@ -29,6 +30,7 @@ enum class Pattern {
     bricks,
     checker,
     earth,
+    ground,  // trodden earth, with small stones in it
     skin,
     silk,  // wallpaper that is still as on its first day
 };
@@ -41,14 +43,16 @@ struct Material {
     float glow = 0;   // light of its own
     float clear = 0;  // how much light goes through
     bool isMetal = false;
+    // Metres that the pattern is moved aside, so that no two walls have the same cracks.
+    float shift = 0;
     // Up to this height a wall has another colour: a plastered one is painted, a papered one
     // panelled.
-    float shift =
-        0;  // metres that the pattern is moved aside, so that no two walls have the same cracks
     Vec lower{};
     float border = 0;                           // metres
     std::shared_ptr<const Picture> image = {};  // over the whole surface, with u and v from 0 to 1
     std::shared_ptr<const Picture> ornament = {};  // of a wallpaper: grey, one repeat
+    // Where the image lies: red how high it is, up to a millimetre; green how it shines.
+    std::shared_ptr<const Picture> relief = {};
     // The picture's clear parts let through what is behind: stains, flames, cobwebs.
     bool isSheer = false;
     bool isBlood = false;  // censored pictures leave it out

@@ -441,6 +441,7 @@ uint64_t Scene::fingerprint() const {
                 m.isBlood, m.lower, m.border);
         takeImage(m.image);
         takeImage(m.ornament);
+        takeImage(m.relief);
     }
     return std::accumulate(sums.begin(), sums.end(), uint64_t{0},
                            [](uint64_t all, uint64_t sum) { return all * 31 + sum; });

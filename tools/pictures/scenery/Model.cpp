@@ -143,8 +143,26 @@ void Model::box(float x, float y, float z, float w, float h, float d,
                 component(result, last) = b;
                 return result;
             };
-            quad(corner(axis, signs(-1, -1), 0), corner(axis, signs(1, -1), 0),
-                 corner(axis, signs(1, 1), 0), corner(axis, signs(-1, 1), 0), surface, thing);
+            if (material.pattern == Pattern::enamel) {
+                // Its wear begins a hand's width from the edge and is greatest at the corners.
+                constexpr float rim = 0.07f, wearAt[] = {0, 0.5f, 0.78f};
+                const auto inward = [&](int along) {
+                    return 1 - std::min(1.0f, rim / half[along]);
+                };
+                const std::array across{-1.0f, -inward(next), inward(next), 1.0f},
+                    upward{-1.0f, -inward(last), inward(last), 1.0f};
+                const auto at = [&](size_t i, size_t j) {
+                    return corner(axis, signs(across[i], upward[j]),
+                                  wearAt[(i % 3 == 0) + (j % 3 == 0)]);
+                };
+                for (size_t i = 0; i < 3; ++i)
+                    for (size_t j = 0; j < 3; ++j)
+                        quad(at(i, j), at(i + 1, j), at(i + 1, j + 1), at(i, j + 1), surface,
+                             thing);
+            } else {
+                quad(corner(axis, signs(-1, -1), 0), corner(axis, signs(1, -1), 0),
+                     corner(axis, signs(1, 1), 0), corner(axis, signs(-1, 1), 0), surface, thing);
+            }
             if (bevel == 0) continue;
             // The edge to the next face, on both of its sides.
             for (float other : {-1.0f, 1.0f}) {

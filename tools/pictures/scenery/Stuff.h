@@ -42,6 +42,10 @@ inline Material iron(float tone = 1) {
 inline Material enamelled(const Vec& color, float shine = 0.4f) {
     return {color, Pattern::rust, 1, shine};
 }
+// Furniture of such metal, which rusts only where its paint has chipped.
+inline Material chipped(const Vec& color, float shine = 0.4f) {
+    return {color, Pattern::enamel, 1, shine};
+}
 inline Material brass(float tone = 1) {
     return {.color = Vec{0.60f, 0.42f, 0.17f} * tone,
             .pattern = Pattern::plain,
