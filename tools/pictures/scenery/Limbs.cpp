@@ -73,48 +73,128 @@ void bendFingers(Flesh& hand, float bent) {
     }
 }
 
-// What colours the skin of an arm, as it lies on it from the palm: its own blood at the joints and
-// tips. Or, where `bloody` isn't 0, somebody else's, which has run down from the fingers; each
-// number is another hand.
-prints::Print marks(float bloody) {
+// What lies on the skin of an arm, as it is seen from the palm.
+template <typename InkAt>
+prints::Print alongArm(int width, int height, const InkAt& inkAt) {
     const Flesh flesh = arm();
     Vec least = flesh.atRest[0], most = least;
     for (const Vec& at : flesh.atRest) least = lowest(least, at), most = highest(most, at);
-    Canvas c(640, 1400);
+    Canvas c(width, height);
     c.paint([&](double px, double py) {
-        const Vec p{mix(least.x, most.x, static_cast<float>(px) / 640),
-                    mix(most.y, least.y, static_cast<float>(py) / 1400), 0};
-        const float fine = clouds(p.x * 300, p.y * 300, 1);
-        if (bloody != 0) {
-            // Soaked at the fingers, smeared over the palm, and thick in what is hollow.
-            const float smear = clouds(p.x * 26 + 7 * bloody + 1.5f * clouds(p.y * 16, p.x * 16, 2),
-                                       p.y * 17) +
-                                0.25f * (fine - 0.5f),
-                        soaked = 0.62f - 0.42f * smooth(0.07f, -0.12f, p.y),
-                        thick = smooth(0.3f, 0.8f, smear);
-            float cover = smooth(soaked - 0.08f, soaked + 0.16f, smear);
-            // It runs down the wrist, on no two hands alike.
-            const float far = bloody > 0 ? 0.2f : 0.04f, near = 0.24f - far;
-            for (const auto& [x, lean, end, wide] :
-                 {std::array{-0.014f, 0.10f, far, 0.0024f}, {0.013f, -0.13f, near, 0.003f}}) {
-                const float way = x + lean * p.y +
-                                  0.012f * (clouds(p.y * 30, 90 * x + bloody) - 0.5f),
-                            drop = wide * (1 + 0.7f * smooth(end - 0.02f, end - 0.004f, p.y));
-                cover = std::max(cover, smooth(drop, 0.5f * drop, std::abs(p.x - way)) *
-                                            smooth(-0.06f, -0.03f, p.y) *
-                                            smooth(end, end - 0.004f, p.y));
-            }
-            if (cover > 0)
-                return Ink{mix(0.41f, 0.23f, thick), 0.01, 0.008, cover * mix(0.88f, 0.98f, thick)};
-        }
-        float flush = 0.6f * clouds(p.x * 45, p.y * 45);
-        for (const auto& finger : fingers)
-            for (const Vec& joint : finger)
-                flush =
-                    std::max(flush, smooth(0.016f, 0.002f, length(p - Vec{joint.x, joint.y, 0})));
-        return Ink{0.55, 0.18, 0.16, 0.25 * flush};
+        return inkAt(Vec{mix(least.x, most.x, static_cast<float>(px) / static_cast<float>(width)),
+                         mix(most.y, least.y, static_cast<float>(py) / static_cast<float>(height)),
+                         0});
     });
     return std::make_shared<const Picture>(c.picture());
+}
+
+// How much of its own blood shows at the joints and tips.
+float flushAt(const Vec& p) {
+    float flush = 0.6f * clouds(p.x * 45, p.y * 45);
+    for (const auto& finger : fingers)
+        for (const Vec& joint : finger)
+            flush = std::max(flush, smooth(0.016f, 0.002f, length(p - Vec{joint.x, joint.y, 0})));
+    return flush;
+}
+prints::Print cleanSkin() {
+    return alongArm(640, 1400, [](const Vec& p) {
+        return Ink{0.55, 0.18, 0.16, 0.25 * flushAt(p)};
+    });
+}
+
+// How deep the palm is furrowed there, 0 to 1: by the lines that are read in it, at the wrist and
+// where the fingers bend.
+float furrowsAt(const Vec& p) {
+    if (p.y > 0.03f) return 0;
+    float deepest = 0;
+    const auto furrow = [&](const Vec& from, const Vec& to, float sag, float wide, float deep) {
+        const Vec way = to - from, at = p - from;
+        const float far = length(way), t = dot(at, way) / (far * far);
+        if (t <= 0 || t >= 1) return;
+        const float bow = 4 * t * (1 - t),
+                    across = (at.y * way.x - at.x * way.y) / far - sag * bow -
+                             0.0015f * (clouds(p.x * 70, p.y * 70, 3) - 0.5f);
+        deepest = std::max(deepest, deep * smooth(wide * std::sqrt(bow), 0, std::abs(across)));
+    };
+    furrow({0.036f, -0.060f, 0}, {0.004f, -0.004f, 0}, -0.014f, 0.0013f, 1);      // round the thumb
+    furrow({0.036f, -0.061f, 0}, {-0.034f, -0.040f, 0}, 0.004f, 0.0012f, 0.95f);  // of the head
+    furrow({-0.041f, -0.060f, 0}, {0.014f, -0.082f, 0}, 0.007f, 0.0012f, 1);      // of the heart
+    furrow({-0.004f, -0.012f, 0}, {-0.003f, -0.072f, 0}, 0.003f, 0.0008f, 0.5f);
+    furrow({0.020f, -0.030f, 0}, {-0.006f, -0.046f, 0}, 0.002f, 0.0007f, 0.4f);
+    furrow({-0.022f, 0.002f, 0}, {0.020f, 0.003f, 0}, -0.002f, 0.0014f, 0.5f);
+    furrow({-0.018f, 0.011f, 0}, {0.021f, 0.010f, 0}, -0.002f, 0.0012f, 0.3f);
+    for (const auto& finger : fingers) {
+        const bool isThumb = &finger == &fingers[0];
+        for (int joint = isThumb ? 1 : 0; joint < 3; ++joint) {
+            // The first bends where it leaves the palm.
+            const Vec next = finger[joint + 1] - finger[joint],
+                      way = normalized(Vec{next.x, next.y, 0}), side{way.y, -way.x, 0},
+                      at = Vec{finger[joint].x, finger[joint].y, 0} +
+                           way * (joint == 0 ? 0.016f : 0);
+            for (const float beside : {0.0f, 0.0022f})
+                furrow(at + way * beside - side * 0.010f, at + way * beside + side * 0.010f,
+                       0.0012f, 0.0010f, beside > 0 ? 0.6f : 1);
+        }
+    }
+    return deepest;
+}
+
+// Somebody else's blood, which has run down from the fingers; each number is another hand.
+struct Stained {
+    float cover, thick, dry;
+    float film;  // wiped thin, beside it
+};
+Stained bloodAt(const Vec& p, float hand, float furrow) {
+    // Soaked at the fingers, smeared over the palm, and thick in what is hollow.
+    const float fine = clouds(p.x * 300, p.y * 300, 1),
+                smear =
+                    clouds(p.x * 26 + 7 * hand + 1.5f * clouds(p.y * 16, p.x * 16, 2), p.y * 17) +
+                    0.22f * (fine - 0.5f) + 0.12f * (clouds(p.x * 120, p.y * 25, 4) - 0.5f),
+                soaked = 0.61f - 0.30f * smooth(0.05f, -0.12f, p.y);
+    float inside = smear - soaked + 0.09f * furrow;  // 0 at its edge, which follows the lines
+    // It runs down the wrist, on no two hands alike, and gathers in drops.
+    const float far = hand > 0 ? 0.17f : 0.06f, near = 0.23f - far;
+    for (const auto& [x, lean, end, wide] : {std::array{-0.014f, 0.10f, far, 0.0017f},
+                                             {0.013f, -0.13f, near, 0.0022f},
+                                             {0.003f, 0.02f, 0.6f * near, 0.0012f}}) {
+        if (p.y < -0.06f || p.y > end) continue;
+        const float way = x + lean * p.y + 0.012f * (clouds(p.y * 30, 90 * x + hand) - 0.5f),
+                    drop = wide *
+                           (0.8f + 0.5f * clouds(p.y * 60, x * 50) +
+                            1.3f * smooth(end - 0.012f, end - 0.003f, p.y)) *
+                           std::sqrt(std::min(1.0f, (end - p.y) / 0.002f));
+        inside = std::max(inside, 0.12f * (1 - std::abs(p.x - way) / drop));
+    }
+    return {smooth(-0.015f, 0.02f, inside), std::max(smooth(0.02f, 0.28f, inside), 0.6f * furrow),
+            smooth(0.11f, 0.03f, inside), smooth(-0.16f, 0, inside) * smooth(0.3f, 0.6f, fine)};
+}
+
+struct Skin {
+    prints::Print color, relief;
+};
+Skin bloodySkin(float hand) {
+    constexpr int width = 900, height = 1960;
+    return {alongArm(
+                width, height,
+                [&](const Vec& p) {
+                    const float furrow = furrowsAt(p), flush = flushAt(p),
+                                mottled = clouds(p.x * 160, p.y * 160, 5);
+                    const auto [cover, thick, dry, film] = bloodAt(p, hand, furrow);
+                    const Vec skin = mix(Vec{0.66f, 0.52f, 0.46f}, Vec{0.60f, 0.36f, 0.32f},
+                                         0.7f * flush) *
+                                     (0.9f + 0.2f * mottled) * (1 - 0.35f * furrow),
+                              wet = mix(Vec{0.38f, 0.03f, 0.025f}, Vec{0.17f, 0.01f, 0.01f}, thick),
+                              stained = mix(skin, Vec{0.46f, 0.13f, 0.10f}, 0.6f * film),
+                              all = mix(stained, mix(wet, Vec{0.16f, 0.035f, 0.025f}, dry), cover);
+                    return Ink{all.x, all.y, all.z};
+                }),
+            alongArm(width, height, [&](const Vec& p) {
+                const float furrow = furrowsAt(p);
+                const auto [cover, thick, dry, film] = bloodAt(p, hand, furrow);
+                return Ink{0.45 - 0.4 * furrow + 0.2 * clouds(p.x * 260, p.y * 260, 6) +
+                               0.2 * cover * thick,
+                           mix(0.2f, mix(0.35f, 0.66f, thick), cover * (1 - dry)), 0};
+            })};
 }
 
 // Hangs from its wrist; with the arm, if that is given as seen from there.
@@ -138,10 +218,14 @@ void build(const Model& m, float side, float bent, const Material& skin, bool is
     for (Vec& at : flesh.places) at = Vec{at.x * side, at.y, at.z} * (m.height / handLength);
     Material marked = skin;
     if (skin.pattern == Pattern::skin) {
-        static const prints::Print clean = marks(0);
+        static const prints::Print clean = cleanSkin();
         marked.image = clean;
     }
-    if (isBloody) marked.image = marks(side), marked.shine = 0.36f;
+    if (isBloody) {
+        const Skin own = bloodySkin(side);
+        marked.image = own.color;
+        marked.relief = own.relief;
+    }
     m.skin(flesh, marked);
 }
 
@@ -204,10 +288,8 @@ void buildMask(const Model& m, const Vec& middle, float size, const Material& ch
         const float groove = p.z < 0 && p.y > 0.10f ? 0.012f * smooth(0.0065f, 0.001f, crack) : 0;
         return size * (all + groove);
     };
-    // No finer than one can see. What stands behind the eye is only seen in a mirror.
-    const float z = m.toScene(middle).z, away = z > 0 ? std::max(0.3f, z) : 2 - z;
     m.body(middle + Vec{-0.40f, -0.58f, -0.52f} * size, middle + Vec{0.40f, 0.56f, 0.10f} * size,
-           std::max(0.006f * size, 0.7f * away / Eye::focus), distance, china);
+           0.006f * size, distance, china);
 }
 
 void buildWornMask(const Model& m, const Vec& middle, float size) {

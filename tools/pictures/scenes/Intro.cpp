@@ -2,8 +2,10 @@
 // the hospital in that night, and hands.
 #include <cmath>
 
+#include "../camera/Noise.h"
 #include "../camera/Render.h"
 #include "../interface/Canvas.h"
+#include "../scenery/Gown.h"
 #include "../scenery/Limbs.h"
 #include "../scenery/Stuff.h"
 #include "Scenes.h"
@@ -72,28 +74,93 @@ void title(Canvas& sheet) {
     sheet.grain(0.3, 63);
 }
 
-// Her own, as she holds them up before her eyes.
+// What lies behind, as an eye sees it that looks at something near. `near` tells by its alpha where
+// that is.
+void blurBehind(Picture& picture, const Picture& near) {
+    constexpr int reach = 9;
+    using Row = std::vector<std::array<float, 4>>;  // three colours, and how much of them was seen
+    const int width = picture.width, height = picture.height;
+    Row seen(static_cast<size_t>(width) * height), across = seen;
+    const auto index = [=](int x, int y) { return static_cast<size_t>(y) * width + x; };
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const float share = near.at(x, y)[3] > 0 ? 0.0f : 1.0f;
+            for (size_t i = 0; i < 3; ++i) seen[index(x, y)][i] = share * picture.at(x, y)[i];
+            seen[index(x, y)][3] = share;
+        }
+    }
+    const auto spread = [&](const Row& from, Row& to, int dx, int dy) {
+        for (int y = 0; y < height; ++y) {
+            for (int x = 0; x < width; ++x) {
+                std::array<float, 4> sum{};
+                for (int i = -reach; i <= reach; ++i) {
+                    const int px = std::clamp(x + i * dx, 0, width - 1),
+                              py = std::clamp(y + i * dy, 0, height - 1);
+                    const float weight = scenery::decay(4.0f * i * i / (reach * reach));
+                    for (size_t part = 0; part < 4; ++part)
+                        sum[part] += weight * from[index(px, py)][part];
+                }
+                to[index(x, y)] = sum;
+            }
+        }
+    };
+    spread(seen, across, 1, 0);
+    spread(across, seen, 0, 1);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const auto& behind = seen[index(x, y)];
+            if (near.at(x, y)[3] == 255 || behind[3] <= 0) continue;
+            const float grain = 9 * (scenery::noiseAt(x, y, 1) - 0.5f),
+                        own = near.at(x, y)[3] / 255.0f;
+            for (size_t i = 0; i < 3; ++i) {
+                uint8_t& value = picture.at(x, y)[i];
+                value = static_cast<uint8_t>(std::clamp(
+                    scenery::mix(behind[i] / behind[3] + grain, value, own), 0.0f, 255.0f));
+            }
+        }
+    }
+}
+
+// Her own. She holds them up before her eyes and looks down at them, and at the floor.
 Picture bloodyHands() {
     using namespace scenery;
-    Scene scene;
-    scene.eye = {1.5f, 300};
-    scene.ambient = {0.010f, 0.011f, 0.014f};
-    const Model m{scene, {}, 1, 1, 1};
-    m.part(0, 0, 3.0f, 1, 1, 1)
-        .panel(0, -1, 0, 9, 7, {{0.10f, 0.115f, 0.115f}, Pattern::tiles, 1, 0.5f});
-    for (const float side : {-1.0f, 1.0f}) {
-        const float other = side > 0 ? 1.0f : 0.0f;  // no hand is held like the other
-        const Vec wrist{side * 0.105f, 1.375f - 0.014f * other, 0.36f};
-        const Material skin = stuff::skin(1.05f);
-        buildArm(m, {side * 0.28f, 0.98f, 0.28f}, {side * 0.20f, 1.13f, 0.33f},
-                 m.part(wrist.x, wrist.y, wrist.z, 0.18f, 0.18f, 0.18f, "",
-                        {side * -14 + 12 * other, 12, 180 + side * 9 + 5 * other}),
-                 -side, 0.24f + 0.12f * other, skin, true);
-    }
-    m.light(0.5f, 2.3f, 0.1f, {0.9f, 0.86f, 0.78f}, 0.15f);
-    scene.prepare();
+    const auto build = [](bool hasFloor) {
+        Scene scene;
+        scene.eye = {1.5f, 300};
+        scene.ambient = {0.010f, 0.011f, 0.014f};
+        const Model m{scene, {}, 1, 1, 1};
+        if (hasFloor) {
+            const Model floor = m.part(0, 0, 1.5f, 1, 1, 1);
+            floor.panel(0, -1, 0, 9, 7, {{0.15f, 0.10f, 0.07f}, Pattern::planks, 1, 0.3f});
+            Dice dice(4);
+            for (int i = 0; i < 130; ++i) {
+                const float out = 0.3f * dice() * dice(), turn = dice(0, 2 * pi),
+                            size = mix(0.004f, 0.05f, power(dice(), 4));
+                floor.ball((i % 2 ? 0.17f : -0.16f) + out * cosine(turn), 1.3f + out * sine(turn),
+                           0, size, size * dice(0.8f, 1.2f), 0.003f, stuff::blood());
+            }
+            for (const float side : {-1.0f, 1.0f})
+                buildShoe(floor.part(side * 0.085f, 0.83f, -0.092f, 1, 1, 0.27f, "",
+                                     {0, 90, 180 + side * 7}),
+                          side, stuff::leather({0.05f, 0.04f, 0.035f}));
+        }
+        for (const float side : {-1.0f, 1.0f}) {
+            const float other = side > 0 ? 1.0f : 0.0f;  // no hand is held like the other
+            const Vec wrist{side * 0.115f, 1.395f - 0.014f * other, 0.42f};
+            buildArm(m, {side * 0.24f, 0.95f, 0.2f}, {side * 0.20f, 1.15f, 0.33f},
+                     m.part(wrist.x, wrist.y, wrist.z, 0.18f, 0.18f, 0.18f, "",
+                            {side * -14 + 12 * other, 12, 180 + side * 9 + 5 * other}),
+                     -side, 0.24f + 0.12f * other, stuff::skin(1.05f), true);
+        }
+        m.light(0.3f, 2.05f, -0.1f, {0.9f, 0.86f, 0.78f}, 0.1f);
+        scene.prepare();
+        return scene;
+    };
+    Scene scene = build(true);
     scene.exposure = 0.6f * exposureFor(scene);
-    return render(scene, {});
+    Picture picture = render(scene, {});
+    blurBehind(picture, render(build(false), {}, Film::item));
+    return picture;
 }
 
 }  // namespace
