@@ -15,7 +15,26 @@ namespace {
 
 constexpr Vec eyeAtRest{0.029f, 0.009f, -0.083f};
 
+// Blotched, with the sockets dark and burst veins around them, and lips so dry that they crack.
+Vec withered(Vec color, float x, float y) {
+    const float side = std::abs(x), patch = clouds(x * 60 + 9, y * 60),
+                vein = smooth(0.022f, 0, std::abs(clouds(x * 70, y * 70, 5) - 0.5f)) *
+                       smooth(0.4f, 0.6f, clouds(x * 60, y * 60, 7)),
+                eye = length({(side - eyeAtRest.x) / 0.026f, (y - 0.002f) / 0.020f, 0}),
+                lips = length({x / 0.026f, (y + 0.059f) / 0.0105f, 0}),
+                crack = smooth(0.10f, 0, std::abs(clouds(x * 330, y * 60, 9) - 0.5f)),
+                flake = smooth(0.56f, 0.66f, clouds(x * 330, y * 150, 11));
+    color = color * (0.75f + 0.3f * patch);
+    color = mix(color, Vec{0.36f, 0.20f, 0.22f}, 0.6f * vein * smooth(2.1f, 1.0f, eye));
+    color = mix(color, Vec{0.11f, 0.055f, 0.07f},
+                0.8f * smooth(1.25f, 0.30f, eye + 0.9f * (patch - 0.5f)));
+    const Vec dry = mix(Vec{0.36f, 0.29f, 0.29f}, Vec{0.56f, 0.52f, 0.48f}, 0.8f * flake);
+    return mix(color, mix(dry, {0.10f, 0.03f, 0.03f}, 0.7f * crack),
+               0.8f * smooth(1.05f, 0.85f, lips));
+}
+
 // As it lies on the head from the front; shadows that no lamp makes.
+template <bool isWasted>
 prints::Print pallor() {
     static const prints::Print print = [] {
         Canvas c(540, 650);
@@ -34,6 +53,7 @@ prints::Print pallor() {
             color = mix(color, Vec{0.25f, 0.14f, 0.17f},
                         0.7f * smooth(1.1f, 0.35f, eye + 1.1f * (patch - 0.5f)));
             color = mix(color, Vec{0.36f, 0.25f, 0.27f}, 0.6f * smooth(1.15f, 0.75f, lips));
+            if (isWasted) color = withered(color, x, y);
             color = mix(color, Vec{0.06f, 0.03f, 0.03f}, smooth(1.2f, 0.7f, nostril));
             const float slit =
                 length({std::max(0.0f, side - 0.021f), y - betweenLips - 3 * side * side, 0});
@@ -94,7 +114,20 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
     return at;
 }
 
+// Its cheeks are hollow and its eyes lie deep, less open than a living child's unless it screams.
+constexpr float sunken = 0.006f;
+Vec wasted(const Vec& place, const Vec& rest, float mouth) {
+    const Vec half{std::abs(rest.x), rest.y, rest.z}, eye = half - eyeAtRest;
+    const float side = rest.x < 0 ? -1.0f : 1.0f,
+                cheek = smooth(0.036f, 0.004f, length(half - Vec{0.046f, -0.050f, -0.062f})),
+                lids = smooth(0.045f, 0.005f, length(eye)) * (1 - mouth);
+    return place + Vec{-0.010f * side, 0, 0.005f} * cheek -
+           Vec{0.2f * side * eye.x, 0.3f * eye.y, 0} * lids +
+           Vec{0, 0, sunken} * smooth(0.036f, 0.015f, length(eye));
+}
+
 // Wide open, clouded, with next to no pupil.
+template <bool isWasted>
 prints::Print eyeball() {
     static const prints::Print print = [] {
         Canvas c(512, 256);
@@ -105,9 +138,11 @@ prints::Print eyeball() {
                                smooth(0.35f, 0.9f, far),
                         ray = clouds(12 * x / std::max(far, 0.01f), 12 * y / std::max(far, 0.01f));
             Vec color = mix(Vec{0.60f, 0.54f, 0.50f}, Vec{0.40f, 0.08f, 0.07f}, 0.8f * vein);
+            // A small iris stares.
+            const float wide = isWasted ? 0.38f : 0.47f;
             const Vec iris = Vec{0.50f, 0.53f, 0.53f} * (0.7f + 0.5f * ray);
-            color = mix(color, mix(iris, {0.05f, 0.06f, 0.07f}, smooth(0.36f, 0.47f, far)),
-                        smooth(0.52f, 0.47f, far));
+            color = mix(color, mix(iris, {0.05f, 0.06f, 0.07f}, smooth(wide - 0.11f, wide, far)),
+                        smooth(wide + 0.05f, wide, far));
             color = mix(color, {0.004f, 0.004f, 0.005f}, smooth(0.13f, 0.10f, far));
             color = color * smooth(-0.085f, 0.02f, y);  // beneath the upper lid
             return Ink{color.x, color.y, color.z};
@@ -118,14 +153,20 @@ prints::Print eyeball() {
 }
 
 // It looks at whoever looks at it, as far as it can turn.
-void buildEye(const Model& m, float side) {
-    Model eye = m.part(side * 0.0315f, 0.0080f, -0.0745f, 1, 1, 1);
+void buildEye(const Model& m, float side, bool isWasted) {
+    Model eye = isWasted ? m.part(side * 0.0305f, 0.0080f, sunken - 0.0735f, 1, 1, 1)
+                         : m.part(side * 0.0315f, 0.0080f, -0.0745f, 1, 1, 1);
     const Vec ahead = -normalized(m.away),
               there = normalized(Vec{0, m.scene.eye.height, 0} - eye.foot);
     if (dot(ahead, there) > 0.8f)
         for (Vec* axis : {&eye.right, &eye.up, &eye.away})
             *axis = turned(*axis, ahead, mix(ahead, there, 0.45f));
-    eye.ball(0, 0, 0, 0.036f, 0.036f, 0.036f, {.shine = 0.8f, .image = eyeball()});
+    // Nobody's eyes drift apart who still sees.
+    if (isWasted)
+        eye.part(0, 0, 0, 1, 1, 1, "", {5 * side, 3 * side, 0})
+            .ball(0, 0, 0, 0.035f, 0.035f, 0.035f, {.shine = 0.8f, .image = eyeball<true>()});
+    else
+        eye.ball(0, 0, 0, 0.036f, 0.036f, 0.036f, {.shine = 0.8f, .image = eyeball<false>()});
 }
 
 // One row with its gum, in a horseshoe. `up` is the way from the gum to the teeth's edges.
@@ -178,23 +219,26 @@ Model scaled(Model m, float size) {
 
 void buildGrownHead(const Model& m, float size) {
     const Model own = scaled(m, size / 0.215f);
-    own.skin(head(0), {.shine = 0.32f, .image = pallor()});
+    own.skin(head(0), {.shine = 0.32f, .image = pallor<false>()});
     own.ball(0, 0.01f, 0, 0.10f, 0.09f, 0.13f, stuff::nothing());
 }
 
-void buildHead(const Model& m, float size, float mouth, bool isHollowEyed) {
+void buildHead(const Model& m, float size, float mouth, Child child) {
+    const bool isWasted = child == Child::wasted;
     Flesh skin = head(mouth);
-    for (size_t i = 0; i < skin.places.size(); ++i)
+    for (size_t i = 0; i < skin.places.size(); ++i) {
         skin.places[i] = young(skin.places[i], skin.atRest[i], mouth);
+        if (isWasted) skin.places[i] = wasted(skin.places[i], skin.atRest[i], mouth);
+    }
     const Model own = scaled(m, size / 0.195f);
-    own.skin(skin, {.shine = 0.32f, .image = pallor()});
+    own.skin(skin, {.shine = 0.32f, .image = isWasted ? pallor<true>() : pallor<false>()});
     own.ball(0, 0.01f, 0.01f, 0.10f, 0.09f, 0.11f,
              stuff::nothing());  // no light comes out of the eyes
     for (const float side : {-1.0f, 1.0f}) {
-        if (isHollowEyed)  // over the lids, too, to be seen from afar
+        if (child == Child::hollowEyed)  // over the lids, too, to be seen from afar
             own.ball(side * 0.0315f, 0.0060f, -0.0745f, 0.042f, 0.041f, 0.045f, stuff::nothing());
         else
-            buildEye(own, side);
+            buildEye(own, side, isWasted);
     }
     if (mouth == 0) return;
     Model face = own;

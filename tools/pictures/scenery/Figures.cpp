@@ -51,11 +51,17 @@ void dim(const Model& m) {
     m.light(0.5f, 1.45f, 0.4f, {2.8f, 1.6f, 0.7f}, 0.2f);
 }
 
+// It comes through a door behind her, so that her shadow reaches for the eye.
+void standAgainstTheLight(const Model& m) {
+    m.spotlight({-0.25f, 2.08f, 2.2f}, {0, 0, -0.6f}, {11.7f, 13.5f, 16.2f}, 85, 0.02f);
+}
+
 // Nine years old, in a hospital gown, barefoot, with a band at her wrist.
 void girl(const Model& m) {
     const float h = m.height, z = m.depth / 2;
     if (m.is("in the dark")) dim(m);
     if (m.is("half in shadow")) leaveHalfInShadow(m);
+    if (m.is("against the light")) standAgainstTheLight(m);
     const Material gown = cloth({0.40f, 0.37f, 0.31f}, 0.6f), pale = skin(0.95f);
     Gown cut{{{0.29f, 0.142f, 0.104f},
               {0.38f, 0.128f, 0.094f},
@@ -98,8 +104,8 @@ void girl(const Model& m) {
     const bool isHollowEyed = m.is("hollow-eyed");
     // From afar that is to be seen: no hair hides it, and there is light on the face.
     if (isHollowEyed) m.light(0.15f, 0.95f * h, -0.6f, {0.18f, 0.18f, 0.18f}, 0.1f);
-    buildHead(head, h * 0.165f, screams ? 1 : 0, isHollowEyed);
-    buildHair(head, h * 0.165f, isHollowEyed ? 0 : isNear ? 0.39f : 0.6f);
+    buildHead(head, h * 0.165f, screams ? 1 : 0, isHollowEyed ? Child::hollowEyed : Child::wasted);
+    buildHair(head, h * 0.165f, isHollowEyed ? 0 : isNear ? 0.39f : 0.6f, !isHollowEyed);
 }
 
 // From a chandelier, and not in the workshop.

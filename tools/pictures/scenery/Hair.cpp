@@ -3,6 +3,7 @@
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Prints.h"
+#include "Sculpture.h"
 #include "Stuff.h"
 
 namespace scenery {
@@ -13,17 +14,18 @@ namespace {
 
 // A lock that hangs from its upper edge: strands that run together, and end one after the other.
 // They are as wide as hair, however much less than a pixel that is.
-prints::Print lock(int number, float pixels, bool isThin) {
+prints::Print lock(int number, float pixels, bool isThin, bool isWet) {
     const int width = std::clamp(whole(pixels), 6, 200), steps = 16;
     Canvas c(width, std::clamp(4 * width, 32, 600));
     Dice dice(static_cast<uint32_t>(number));
-    for (int i = 0; i < (isThin ? 30 : 110); ++i) {
+    for (int i = 0; i < (isThin ? 30 : 110) * (isWet ? 2 : 1); ++i) {
         const float from = dice(0.04f, 0.96f),
                     bundle = isThin ? 0.3f + 0.4f * static_cast<float>(dice.below(2))
                                     : (static_cast<float>(dice.below(5)) + 0.5f) / 5,
                     to = mix(from, bundle, dice(0.7f, 1)), end = dice(0.55f, 1),
                     bend = isThin ? dice(-0.16f, 0.16f) : 0.05f * sine(9 * bundle),
-                    tone = dice(0.03f, 0.15f), wide = dice(0.014f, 0.030f);
+                    tone = dice(0.03f, 0.15f),
+                    wide = isWet ? mix(0.005f, 0.026f, power(dice(), 3)) : dice(0.014f, 0.030f);
         const auto at = [&](float t) {
             return mix(from, to, smooth(0, 0.7f, t)) + bend * sine(7 * t + 5 * bundle) * t;
         };
@@ -38,19 +40,20 @@ prints::Print lock(int number, float pixels, bool isThin) {
 
 }  // namespace
 
-void buildHair(const Model& m, float size, float veil) {
+void buildHair(const Model& m, float size, float veil, bool isWet) {
     constexpr int locks = 54, kinds = 4;
     constexpr float lockWidth = 0.20f;
+    const float narrow = isWet ? 0.85f : 1;
     const Vec tone{0.013f, 0.011f, 0.010f}, down{-m.right.y, -m.up.y, -m.away.y};
     // However the head is held, it hangs straight down from the cheeks on.
     const auto at = [&](const Vec& place) {
         constexpr float cheek = -0.05f;
         const float above = place.y - cheek;
-        const Vec held{place.x, cheek + (above + std::hypot(above, 0.3f)) / 2, place.z};
+        const Vec held{narrow * place.x, cheek + (above + std::hypot(above, 0.3f)) / 2, place.z};
         return (held + down * (held.y - place.y)) * size;
     };
     // What lies beneath, so that nothing is seen through it.
-    m.ball(0, -0.15f * size, 0.28f * size, 0.84f * size, 1.2f * size, 0.60f * size,
+    m.ball(0, -0.15f * size, 0.28f * size, 0.84f * narrow * size, 1.2f * size, 0.60f * size,
            paint(tone * 0.6f, 0.2f));
     m.sheet(
         40, 8,
@@ -64,7 +67,7 @@ void buildHair(const Model& m, float size, float veil) {
     const float pixels = lockWidth * size * Eye::focus / std::max(0.3f, m.foot.z);
     std::array<Material, 2 * kinds> hair;
     for (int i = 0; i < 2 * kinds; ++i)
-        hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds));
+        hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds, isWet));
     // Beside the neck it catches the light, too, and ends in single strands.
     for (int i = 0; i < 4; ++i) {
         const bool isDense = i < 2;
@@ -90,9 +93,9 @@ void buildHair(const Model& m, float size, float veil) {
         // From the forehead it is swept to the sides, unless it has fallen over it.
         const float x =
             isInFront && !falls ? side * std::max(std::abs(c), 0.84f - 0.20f * noiseAt(i, 8)) : c;
-        const float ahead =
-                        1.5f * (falls ? mix(-1, s, 0.4f)
-                                      : std::min(s, 0.72f * s)),  // past forehead, nose and chin
+        const float ahead = (isWet && !falls ? 1.1f : 1.5f) *
+                            (falls ? mix(-1, s, 0.4f)
+                                   : std::min(s, 0.72f * s)),  // past forehead, nose and chin
             hang = 0.47f * (isInFront && !falls ? x * (0.5f + 0.65f * noiseAt(i, 12)) : x),
                     chest =
                         s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
@@ -120,8 +123,12 @@ void buildHair(const Model& m, float size, float veil) {
                       out = normalized(middle - Vec{0, std::min(0.1f, middle.y), 0.05f});
             const float wide =
                 lockWidth * std::min(smooth(-0.05f, 0.35f, t), smooth(1.3f, 0.45f, t));
-            return at(middle + aside * (across * wide) -
-                      out * (0.4f * across * across * lockWidth + inward));
+            const Vec there = middle + aside * (across * wide) -
+                              out * (0.4f * across * across * lockWidth + inward);
+            // What clings to the head doesn't go into it.
+            const float above =
+                isWet ? sculpture::egg(there, {0, 0.14f, 0}, {0.51f, 0.52f, 0.64f}) : 0;
+            return at(there - out * std::min(0.0f, above));
         };
         // Its inner part is dense, and ends before its tips do.
         if (!falls)

@@ -6,7 +6,7 @@
 namespace scenery {
 
 // On a head of this size, past the shoulders from a parting, in locks. The veil is the share of it
-// that falls over the face.
-void buildHair(const Model& m, float size, float veil);
+// that falls over the face. Wet, it clings to the head.
+void buildHair(const Model& m, float size, float veil, bool isWet = false);
 
 }  // namespace scenery

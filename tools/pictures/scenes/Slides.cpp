@@ -123,9 +123,9 @@ const Slide slides[] = {
     {"CUTSCENE_HALL1DARK_GIRL_3.jpg", glimmer, 42,
      "dark hallway 1: girl, screaming, head tilted 24,-533,1500,4597"},
     {"CUTSCENE_BABY_2_1_1080pUncensored.jpg", glimmer, 0,
-     "view 4256: girl, in the dark 566,210,716,625"},
+     "view 4256 after isMandatoryCompleted: girl, in the dark 566,210,716,625"},
     {"CUTSCENE_BABY_2_1_1080pIsCensored.jpg", glimmer, 0,
-     "view 5822: girl, in the dark 566,210,716,625"},
+     "view 5822 after isMandatoryCompleted: girl, in the dark 566,210,716,625"},
     {"CUTSCENE_BABY_2_2Uncensored.jpg", night, 43, "baby hall: girl, screaming 400,20,880,1500"},
     {"CUTSCENE_BABY_2_2IsCensored.jpg", night, 43,
      "baby hall: girl, staring, head bent 400,20,880,1500"},
@@ -141,7 +141,8 @@ const Slide slides[] = {
     // What one sees lying on the nursery's floor.
     {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51, "baby room: torn ceiling 0,0,1280,720"},
     {"CUTSCENE_BABY_1_1IsCensored.jpg", plain, 51, "baby room: torn ceiling 0,0,1280,720"},
-    {"CUTSCENE_BABY_1_2Uncensored.jpg", plain, 0, "view 4260: girl 560,250,700,640"},
+    {"CUTSCENE_BABY_1_2Uncensored.jpg", plain, 0,
+     "view 4260: girl, against the light 560,250,700,640"},
     {"CUTSCENE_BABY_1_2IsCensored.jpg", plain, 0, "view 5826"},
 
     // The bomb, beneath the hospital.
@@ -193,7 +194,8 @@ const Slide slides[] = {
     // The last walk's end.
     {"CUTSCENE_CAROUSEL_ENDING_1.jpg", night, 0, "view 4377: figure 590,300,670,560"},
     {"CUTSCENE_CAROUSEL_ENDING_2.jpg", night, 0, "view 4378: figure 568,198,712,716"},
-    {"CUTSCENE_CAROUSEL_ENDING_3.jpg", night, 0, "view 4378: figure, near 500,60,780,914"},
+    {"CUTSCENE_CAROUSEL_ENDING_3.jpg", night, 0,
+     "view 4378: figure, half in shadow 500,60,780,914"},
     {"CUTSCENE_CAROUSEL_ENDING_4.jpg", blood, 0,
      "view 4378: figure, half in shadow 420,60,860,1380"},
     {"CUTSCENE_CAROUSEL_ENDING_5.jpg", glimmer, 0,
