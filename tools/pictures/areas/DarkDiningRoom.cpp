@@ -18,6 +18,7 @@ namespace {
 
 void light(const Room& room, Dice& dice) {
     if (room.depth < 0.95f) {  // whoever bends down is near the corner's lamp or the candle
+        if (!room.model.scene.lights.empty()) return;  // the pot has its own
         lamp(room, -0.3f, 0.72f, 0.1f, {7, 5, 2.7f}, 0.25f);
         lamp(room, 0.75f, 0.4f, 0.25f, {0.8f, 1.0f, 1.3f}, 0.4f);
         return;
@@ -34,6 +35,9 @@ Material flesh(const Vec& color) {
     material.isBlood = true;
     return material;
 }
+
+// What a picture says of a colour as a material has it.
+Ink asInk(const Vec& color) { return {std::sqrt(color.x), std::sqrt(color.y), std::sqrt(color.z)}; }
 
 // A wooden bar to lean on the wall; a picture that slides along it.
 void slidingPicture(const Model& m, float tilt, const prints::Print& print,
@@ -131,37 +135,150 @@ void coveredDishes(const Model& m) {
     }
 }
 
-// What has come through the paper from below: it has no edge, and is darkest at the bottom.
+// What has come through the paper: it has no edge, and is darkest where it comes from.
 Material soaked(int which) {
+    struct Spot {
+        float x, up, wide;
+    };
+    Dice dice(static_cast<uint32_t>(which) + 5);
+    std::array<Spot, 3> spots;
+    for (Spot& spot : spots) spot = {dice(-0.9f, 0.9f), dice(0, 0.4f), dice(0.18f, 0.5f)};
+    spots[0].up = 0;
     Canvas c(160, 120);
-    const float other = 3.1f * static_cast<float>(which);
     c.paint([=](double px, double py) {
         const auto u = static_cast<float>(px) / 80 - 1, up = 1 - static_cast<float>(py) / 120;
-        const float reach = 0.62f * (1 - 1.2f * u * u) + 0.5f * (clouds(u * 2 + other, 1) - 0.5f) +
-                            0.12f * (clouds(u * 9 + other, up * 9) - 0.5f);
+        float inside = -1;
+        for (const Spot& spot : spots)
+            inside = std::max(inside, spot.wide - std::hypot(u - spot.x, up - spot.up));
+        const float other = 3.1f * static_cast<float>(which);
+        inside += 0.35f * (clouds(u * 2 + other, up * 2) - 0.5f) +
+                  0.12f * (clouds(u * 9 + other, up * 9) - 0.5f);
         return Ink{0.23, 0.015, 0.012,
-                   0.45 * smooth(0.0f, 0.06f, reach - up) + 0.45 * smooth(0.02f, 0.5f, reach - up)};
+                   0.45 * smooth(0.0f, 0.05f, inside) + 0.45 * smooth(0.02f, 0.4f, inside)};
     });
     Material material = stain(std::make_shared<const Picture>(c.picture()), 0.4f);
     material.isBlood = true;
     return material;
 }
 
-// Wrapped in brown paper, tied with string, and not quite dry.
+// Wrapped in brown paper, tied so tightly with string that it bulges, and not quite dry.
+void parcel(const Model& m, int which) {
+    const Vec half{m.width / 2, m.height / 2, m.depth / 2};
+    // From its middle, in shares of the half sides.
+    const auto paper = [=](const Vec& way, float above) {
+        const float far =
+            power(power(std::abs(way.x), 7) + power(std::abs(way.y), 7) + power(std::abs(way.z), 7),
+                  1 / 7.0f);
+        const Vec at{way.x / far * half.x, way.y / far * half.y, way.z / far * half.z};
+        const float tied = std::exp(-4000 * at.x * at.x) + std::exp(-4000 * at.y * at.y),
+                    other = static_cast<float>(which),
+                    fold = std::abs(clouds(at.x * 14 + at.z * 9 + other, at.y * 14 - at.z * 9) -
+                                    0.5f) +
+                           0.6f * std::abs(
+                                      clouds(at.x * 26 - at.y * 17 + other, at.y * 22 + at.z * 26) -
+                                      0.5f);
+        return Vec{0, half.y, half.z} +
+               at * (1 - 0.07f * std::min(1.0f, tied) - 0.09f * fold + above / half.y);
+    };
+    const auto around = [](float u, float v) {
+        const float turn = u * 2 * pi, up = (v - 0.5f) * pi;
+        return Vec{-sine(turn) * cosine(up), sine(up), cosine(turn) * cosine(up)};
+    };
+    m.sheet(130, 90, [=](float u, float v) { return paper(around(u, v), 0); },
+            {{0.34f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f});
+    m.sheet(
+        40, 30,
+        [=](float u, float v) {
+            return paper({1.9f * u - 0.95f, 1.85f * v - 0.95f, -1}, 0.001f);
+        },
+        soaked(which));
+    const Material string = cloth({0.5f, 0.44f, 0.3f});
+    for (const bool isUpright : {true, false}) {
+        std::vector<Vec> loop;
+        for (int i = 0; i <= 28; ++i) {
+            const float turn = static_cast<float>(i) / 14 * pi, c = cosine(turn), s = sine(turn);
+            loop.push_back(paper(isUpright ? Vec{0, s, -c} : Vec{s, 0, -c}, 0.001f));
+        }
+        m.tube(loop, 0.0022f, string);
+    }
+    const Vec knot = paper({0, 0, -1}, 0.002f);
+    m.ball(knot.x, knot.y - 0.005f, knot.z, 0.011f, 0.009f, 0.009f, string);
+    for (const float side : {-1.0f, 1.0f})
+        m.tube({knot, knot + Vec{side * 0.014f, 0.004f, -0.006f},
+                knot + Vec{side * 0.022f, -0.012f, -0.004f}, knot + Vec{side * 0.026f, -0.03f, 0}},
+               0.0018f, string);
+}
+
 void parcels(const Model& m) {
     Dice dice(4);
-    const Material wrap{{0.34f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f},
-        string = cloth({0.5f, 0.44f, 0.3f});
     for (int i = 0; i < 4; ++i) {
         const float w = m.width * dice(0.2f, 0.26f), h = m.height * dice(0.4f, 0.75f),
                     x = m.width * (static_cast<float>(i) - 1.5f) * 0.25f;
-        const Model one = m.part(x, 0, m.depth * dice(0.1f, 0.3f), w, h, m.depth * 0.6f, "",
-                                 {dice(-14, 14), 0, 0});
-        one.box(0, 0, 0, w, h, one.depth, wrap);
-        one.box(0, -0.001f, -0.002f, 0.006f, h + 0.004f, one.depth + 0.004f, string);
-        one.box(0, h * 0.5f, -0.002f, w + 0.004f, 0.006f, one.depth + 0.004f, string);
-        one.panel(0, 0.002f, -0.004f, w * 0.98f, h * 0.7f, soaked(i));
+        parcel(m.part(x, 0, m.depth * dice(0.1f, 0.3f), w, h, m.depth * 0.6f, "",
+                      {dice(-14, 14), 0, 0}),
+               i);
     }
+}
+
+// Cut off above the elbow, where the hook goes through it; the hand hangs open.
+void hungArm(const Model& m, const Vec& at, float side, float turn) {
+    const Vec cut = at + Vec{0, 0.11f, 0}, elbow = at + Vec{0.014f * side, -0.1f, 0.012f},
+              wrist = at + Vec{0.012f, -0.32f, -0.012f};
+    buildArm(m, cut, elbow,
+             m.part(wrist.x, wrist.y, wrist.z, 0.18f, 0.18f, 0.18f, "", {turn, 0, 0}), side, 0.5f,
+             {{0.30f, 0.285f, 0.265f}, Pattern::skin, 1, 0.22f});
+    m.ball(cut.x, cut.y - 0.02f, cut.z, 0.078f, 0.034f, 0.078f, blood());
+    m.rod(cut - Vec{0, 0.01f, 0}, cut + Vec{0, 0.018f, 0}, 0.011f,
+          paint({0.42f, 0.36f, 0.27f}, 0.3f));
+
+    // A strip of cloth, wound upwards from the middle of the forearm: each turn's lower edge lies
+    // on the one before.
+    constexpr float turns = 8.3f, from = 0.30f, to = 0.98f, wide = 0.115f;
+    const auto wound = [=](float u, float v) {
+        const float around = v * turns * 2 * pi,
+                    slip = 0.020f * sine(around * 0.37f) + 0.016f * sine(around * 0.93f + 2 * side),
+                    t = mix(from, to, v) + slip + (u - 0.5f) * wide;
+        return std::pair{t, around};
+    };
+    Canvas c(16, 800);
+    c.paint([&](double px, double py) {
+        const float u = static_cast<float>(px) / 16, v = 1 - static_cast<float>(py) / 800;
+        const auto [t, around] = wound(u, v);
+        const float x = cosine(around), z = sine(around), patch = clouds(x + 7 * side, t * 9 + z),
+                    fine = clouds(v * 400, u * 9), edge = std::min(u, 1 - u);
+        Vec color = Vec{0.50f, 0.45f, 0.35f} * (0.62f + 0.3f * patch + 0.25f * fine) *
+                    mix(0.55f, 1, smooth(0, 0.12f, edge));
+        const float front = smooth(0.3f, -0.9f, z), run = 0.8f * front * smooth(0.35f, 0.8f, t),
+                    soaked = smooth(0.62f, 0.78f, patch + 0.55f * smooth(0.72f, 1, t) + 0.3f * run);
+        color = mix(color, Vec{0.075f, 0.012f, 0.008f} * (0.4f + 1.1f * fine), 0.94f * soaked);
+        return asInk(color);
+    });
+    const Material strip{.image = std::make_shared<const Picture>(c.picture())};
+    m.sheet(
+        4, 220,
+        [=](float u, float v) {
+            const auto [t, around] = wound(u, v);
+            const Vec bone = mix(mix(wrist, elbow, t), mix(elbow, cut, t), t);
+            const float r = mix(0.021f, 0.042f, smooth(0, 0.62f, t)) + 0.004f * (1 - u) +
+                            0.005f * clouds(around * 1.1f, u * 2 + around * 0.4f),
+                        armpit = 0.009f * smooth(0.55f, 0.85f, t);
+            return bone +
+                   Vec{(r + armpit) * cosine(around) - armpit / 2 * side, 0, r * sine(around)};
+        },
+        strip);
+    // Its end has come loose.
+    const Vec end = mix(wrist, elbow, 0.8f) + Vec{0.017f * side, 0, -0.026f};
+    m.sheet(
+        8, 30,
+        [=](float u, float v) {
+            const float fall = 1 - v, turned = 2.6f * fall * fall * side,
+                        across = (u - 0.5f) * mix(0.030f, 0.020f, fall);
+            return end +
+                   Vec{across * cosine(turned) + side * (0.030f * fall + 0.006f * sine(8 * fall)),
+                       -0.21f * fall - 0.02f * clouds(u * 5 + side, 1) * fall,
+                       across * sine(turned) - 0.010f * sine(3 * fall)};
+        },
+        cloth({0.30f, 0.26f, 0.19f}));
 }
 
 void hooks(const Model& m) {
@@ -172,38 +289,58 @@ void hooks(const Model& m) {
     for (int i = 0; i < count; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * w / static_cast<float>(count) - w / 2,
                     low = h * (0.62f + 0.05f * static_cast<float>(i % 3));
+        const bool isEmpty = i % 2 == 0;
+        // One that carries something has turned, and its point comes out in front.
+        const Vec aside = isEmpty ? Vec{1, 0, 0} : Vec{0, 0, -2.4f},
+                  foot = isEmpty ? Vec{x, low, z} : Vec{x, low - 0.045f, z + 0.056f};
         m.tube({{x, h * 0.96f, z},
-                {x, low + 0.05f, z},
-                {x + 0.02f, low, z},
-                {x + 0.05f, low + 0.02f, z},
-                {x + 0.05f, low + 0.06f, z}},
+                foot + Vec{0, 0.05f, 0},
+                foot + aside * 0.02f,
+                foot + aside * 0.05f + Vec{0, 0.02f, 0},
+                foot + aside * 0.05f + Vec{0, 0.055f, 0}},
                0.006f, chrome(0.7f));
-        if (i % 2 == 0) continue;
-        // An arm in bandages that leave its hand out, bent where an arm bends.
-        const float top = low + 0.05f, tall = h * 0.42f;
-        auto bone = [=](float v) {  // from the wrist
-            return Vec{x + 0.01f + 0.09f * std::hypot(v - 0.45f, 0.1f), top - tall * (1 - v), z};
-        };
-        auto wrapping = [&](float to, float loose, const Material& material) {
-            m.sheet(
-                28, 100,
-                [=](float u, float v) {
-                    const float c = cosine(u * 2 * pi), s = sine(u * 2 * pi),
-                                at = v * (to + (1 - to) * 0.4f * clouds(c * 2, s * 2, i)),
-                                end = std::sqrt(std::clamp((1 - at) * 9, 0.0f, 1.0f)),
-                                r = end * loose * mix(0.025f, 0.047f, smooth(0, 0.6f, at)) *
-                                    (1 + 0.05f * part(at * 8 + u) + 0.2f * clouds(c, s + at * 9));
-                    return bone(at) + Vec{c * r, 0, s * r};
-                },
-                material);
-        };
-        wrapping(1, 1, cloth({0.25f, 0.21f, 0.15f}));
-        wrapping(0.05f, 1.14f, cloth({0.075f, 0.012f, 0.009f}));
-        const Vec wrist = bone(0);
-        buildHand(m.part(wrist.x, wrist.y + 0.01f, z, 0.18f, 0.18f, 0.18f, "",
-                         {i == 1 ? 35.0f : -50.0f, 0, 4}),
-                  i == 1 ? 1.0f : -1.0f, 0.3f, skin(0.48f));
+        if (!isEmpty)
+            hungArm(m, {x, low - 0.045f, z}, i == 1 ? 1.0f : -1.0f, i == 1 ? 35.0f : -50.0f);
     }
+}
+
+// A rag, askew over the rim.
+Falling overBucket(const Vec& size) {
+    const float r = std::min(size.x * 0.42f, size.y * 0.5f), h = size.y * 0.82f, z = size.z / 2;
+    return {.columns = 44,
+            .rows = 60,
+            .spread =
+                [=](float u, float v) {
+                    const float x = (u - 0.5f) * 0.21f, y = (v - 0.36f) * 0.30f;
+                    const Vec across{0.77f, 0, -0.64f}, out{-0.64f, 0, -0.77f};
+                    return Vec{0, h + 0.016f, z} + out * (r + 0.88f * y - 0.47f * x) +
+                           across * (0.88f * x + 0.47f * y);
+                },
+            .distance =
+                [=](const Vec& p) {
+                    const float far = std::hypot(p.x, p.z - z);
+                    return std::min(
+                        limb({far, p.y, 0}, {r * 0.74f, 0, 0}, {r, h, 0}, 0.003f, 0.003f),
+                        std::max(far - 0.9f * r, p.y - 0.73f * h));
+                },
+            .stiff = 0.12f,
+            .worn = 0.06f};
+}
+
+// What has been wiped up doesn't wash out.
+Material wipedWith(bool isClean) {
+    Canvas c(100, 140);
+    c.paint([=](double px, double py) {
+        const auto x = static_cast<float>(px) / 100, y = static_cast<float>(py) / 140;
+        const float patch = clouds(x * 3, y * 4), fine = clouds(x * 60, y * 80),
+                    soaked = smooth(0.47f, 0.66f, patch + 0.5f * (0.42f - y) + 0.1f * fine);
+        const Vec color =
+            mix(Vec{0.62f, 0.56f, 0.45f},
+                isClean ? Vec{0.13f, 0.11f, 0.08f} : Vec{0.15f, 0.03f, 0.02f}, 0.9f * soaked) *
+            (0.75f + 0.4f * fine);
+        return asInk(color);
+    });
+    return {.shine = 0.12f, .image = std::make_shared<const Picture>(c.picture())};
 }
 
 void bucket(const Model& m) {
@@ -224,103 +361,273 @@ void bucket(const Model& m) {
             {r * 0.7f, h * 1.2f, z - r * 0.5f},
             {r, h * 0.97f, z}},
            0.006f, iron(1.4f));
-    // A rag hangs over its rim.
-    m.sheet(
-        30, 14,
-        [=](float u, float v) {
-            const float turn = 0.1f + 0.75f * u, y = h * (1.02f - 0.5f * v - 0.04f * u),
-                        out = r * std::min(1.03f, 0.74f + 0.26f * y / h) + 0.008f +
-                              0.012f * v * (1 + sine(u * 17));
-            return Vec{sine(turn) * out, y, z - cosine(turn) * out};
-        },
-        cloth({0.42f, 0.39f, 0.32f}));
+    letFall(m, overBucket, wipedWith(m.scene.isCensored));
 }
 
-// Seen from above, and it fills the picture.
-void broth(const Model& m) {
-    const float s = m.width / 3, y = m.height / 2;
-    m.panel(0, 0, 0.02f, m.width, m.height, nothing());
-    const Model middle = m.part(0, y, 0, 1, 1, 1);
-    middle.ring({0, 0, -0.02f}, {0, 0, 1}, s * 0.4f, s * 0.025f,
-                enamelled({0.09f, 0.10f, 0.105f}, 0.55f));
-    middle.rod({0, 0, 0.004f}, {0, 0, 0.02f}, s * 0.39f, water({0.055f, 0.028f, 0.012f}));
-    // A forehead, eyes that are almost shut, a nose, and all that hair. The chin lies deeper.
-    const auto head = [=](const Vec& place) {
-        Vec p = place / s - Vec{0, 0, 0.022f};
-        p.z += 0.42f * std::min(0.0f, p.y + 0.03f);
-        const Vec half{std::abs(p.x), p.y, p.z};
-        float all = grown(egg(p, {0, 0.03f, 0.07f}, {0.185f, 0.235f, 0.185f}),
-                          egg(p, {0, -0.12f, 0.05f}, {0.135f, 0.15f, 0.15f}), 0.06f);
-        all = grown(all,
-                    limb(half, {0.02f, 0.048f, -0.098f}, {0.115f, 0.05f, -0.065f}, 0.018f, 0.012f),
-                    0.05f);
-        all = hollowed(all, egg(half, {0.072f, 0.0f, -0.125f}, {0.048f, 0.032f, 0.040f}), 0.04f);
-        all = grown(all, egg(half, {0.072f, -0.002f, -0.052f}, {0.040f, 0.027f, 0.034f}), 0.012f);
-        all = grown(all, egg(half, {0.085f, -0.085f, -0.045f}, {0.05f, 0.04f, 0.035f}), 0.06f);
-        all =
-            grown(all, limb(p, {0, 0.02f, -0.108f}, {0, -0.088f, -0.148f}, 0.014f, 0.021f), 0.035f);
-        all = grown(all, ball(half, {0.021f, -0.092f, -0.118f}, 0.016f), 0.014f);
-        all = hollowed(all, ball(half, {0.012f, -0.108f, -0.128f}, 0.007f), 0.006f);
-        all = grown(all,
-                    limb(half, {0, -0.148f, -0.108f}, {0.042f, -0.158f, -0.085f}, 0.013f, 0.006f),
-                    0.015f);
-        all = grown(all,
-                    limb(half, {0, -0.176f, -0.108f}, {0.036f, -0.172f, -0.085f}, 0.015f, 0.006f),
-                    0.015f);
-        return s * all;
-    };
-    Material pale = flesh({0.20f, 0.165f, 0.135f});
-    pale.shine = 0.42f;
-    middle.body(Vec{-0.22f, -0.3f, -0.18f} * s, Vec{0.22f, 0.3f, 0.05f} * s, 0.002f * s, head,
-                pale);
-    for (float side : {-1.0f, 1.0f}) {
-        const auto lid = [=](float t, float low, float out) {
-            return Vec{side * (0.072f + 0.036f * t), -0.012f - low - 0.010f * (1 - t * t),
-                       -0.068f + 0.026f * t * t - out} *
-                   s;
+// What comes nearest to the eye, millimetre by millimetre.
+class Nearest {
+  public:
+    void note(float x, float y, float z) {
+        float& here = at(whole(x * 1000), whole(y * 1000));
+        here = std::min(here, z);
+    }
+    float operator()(float x, float y) {
+        const float column = x * 1000 - 0.5f, row = y * 1000 - 0.5f;
+        const int c = whole(column), r = whole(row);
+        return mix(mix(at(c, r), at(c + 1, r), part(column)),
+                   mix(at(c, r + 1), at(c + 1, r + 1), part(column)), part(row));
+    }
+
+  private:
+    static constexpr int side = 480;
+    float& at(int column, int row) {
+        const auto within = [](int i) {
+            return static_cast<size_t>(std::clamp(i + side / 2, 0, side - 1));
         };
-        middle.tube({lid(-1, 0, 0), lid(-0.4f, 0, 0.004f), lid(0.4f, 0, 0.004f), lid(1, 0, 0)},
-                    s * 0.0032f, paint({0.02f, 0.008f, 0.007f}, 0.5f));
-        for (int i = -5; i <= 5; ++i) {
-            const float t = static_cast<float>(i) / 5.5f;
-            middle.tube(
-                {lid(t, 0, 0.004f), lid(t * 1.1f, 0.008f, 0.010f), lid(t * 1.2f, 0.012f, 0.010f)},
-                s * 0.0010f, black(), 0.4f);
+        return places_[within(row) * side + within(column)];
+    }
+    std::vector<float> places_ = std::vector<float>(size_t{side} * side, 1);
+};
+
+constexpr float murky = 0.007f;  // metres that one sees into the broth
+constexpr Vec brown{0.026f, 0.014f, 0.007f}, hairColor{0.006f, 0.0042f, 0.0033f};
+
+// A head that has sunk into the broth on its side, up to the mouth. The broth's surface is at 0,
+// and what is deeper lies flatter, until it can't be told from the broth.
+struct Sunk {
+    const Model& pot;
+    const Model pose = pot.part(-0.006f, 0, 0.083f, 1, 1, 1, "", {-22, -14, 18});
+    Flesh skin = head(0.05f), fine;
+    Nearest surface, depth;  // by places in the pot, and by those on the head, from its front
+
+    explicit Sunk(const Model& in) : pot(in) {
+        for (size_t i = 0; i < skin.places.size(); ++i) {
+            const Vec rest = skin.atRest[i],
+                      toEye = rest - Vec{std::copysign(0.0318f, rest.x), 0.006f, -0.083f};
+            if (toEye.y > 0)  // her lids have half closed
+                skin.places[i].y -= 0.4f * toEye.y * smooth(0.022f, 0.009f, length(toEye));
+            skin.places[i] = at(skin.places[i]);
         }
-        for (int i = 0; i < 46; ++i) {  // the brow
-            const float t = static_cast<float>(i) / 45, up = 0.012f * noiseAt(i, 3);
-            const Vec from = Vec{side * mix(0.025f, 0.118f, t), 0.048f + up + 0.014f * sine(t * pi),
-                                 -0.098f + 0.050f * t * t} *
-                             s;
-            middle.tube({from, from + Vec{side * 0.010f, 0.003f, -0.002f} * s,
-                         from + Vec{side * 0.020f, 0.002f, 0.002f} * s},
-                        s * 0.0011f, black(), 0.4f);
+        std::erase_if(skin.patches, [&](const auto& patch) {
+            return skin.places[static_cast<size_t>(patch[0])].z > 0.99f * murky;
+        });
+        fine = skin.rounded().rounded();
+        for (const auto& patch : fine.patches) {
+            constexpr int steps = 4;
+            for (int i = 0; i < steps * steps; ++i) {
+                const float u = static_cast<float>(i % steps) / (steps - 1),
+                            v = static_cast<float>(i / steps) / (steps - 1);
+                const auto between = [&](const std::vector<Vec>& places) {
+                    const auto corner = [&](size_t k) {
+                        return places[static_cast<size_t>(patch[k])];
+                    };
+                    return mix(mix(corner(0), corner(1), u), mix(corner(3), corner(2), u), v);
+                };
+                const Vec seen = between(fine.places), rest = between(fine.atRest);
+                surface.note(seen.x, seen.y, seen.z);
+                depth.note(rest.x, rest.y, seen.z);
+            }
         }
     }
-    // It drifts the way that the broth was stirred, in strands that stick together.
+    Vec at(const Vec& place) const {
+        Vec seen = pose.toScene(place) - pot.foot;
+        if (seen.z > 0) seen.z = murky * (1 - decay(seen.z / murky));
+        return seen;
+    }
+};
+
+// Metres behind the line where her hair begins, as seen from the front.
+float inHair(float x, float y) {
+    return y + 6 * x * x + 5 * std::max(0.0f, std::abs(x) - 0.058f) - 0.058f;
+}
+
+// As it lies on the head from the front.
+prints::Print drowned(Sunk& head) {
+    Vec least = head.skin.atRest[0], most = least;
+    for (const Vec& at : head.skin.atRest) least = lowest(least, at), most = highest(most, at);
+    Canvas c(810, 960);
+    c.paint([&](double px, double py) {
+        const float x = mix(least.x, most.x, static_cast<float>(px) / 810),
+                    y = mix(most.y, least.y, static_cast<float>(py) / 960), side = std::abs(x);
+        const auto spot = [&](float atX, float atY, float wide, float high) {
+            return bump(length({(side - atX) / wide, (y - atY) / high, 0}));
+        };
+        const float patch = clouds(x * 55 + 9, y * 55), fine = clouds(x * 420, y * 420, 1),
+                    vein = smooth(0.03f, 0, std::abs(clouds(x * 38, y * 38, 3) - 0.5f)) *
+                           smooth(0.4f, 0.65f, clouds(x * 25, y * 25, 4));
+        Vec skin = Vec{0.165f, 0.168f, 0.150f} * (0.58f + 0.62f * patch + 0.16f * fine);
+        const auto tint = [&](const Vec& color, float part) {
+            skin = mix(skin, color, std::clamp(part, 0.0f, 1.0f));
+        };
+        tint({0.085f, 0.075f, 0.085f}, 0.6f * smooth(0.5f, 0.72f, clouds(x * 24, y * 24, 7)));
+        tint({0.09f, 0.09f, 0.11f}, 0.55f * vein * smooth(0.010f, 0.030f, side));
+        tint({0.085f, 0.055f, 0.06f}, 0.75f * spot(0.029f, 0.006f, 0.030f, 0.024f) +
+                                          1.1f * spot(0, -0.058f, 0.029f, 0.013f));
+        const float lid = length({(side - 0.0318f) / 0.0122f, (y - 0.0070f) / 0.0036f, 0}),
+                    lips = length({std::max(0.0f, side - 0.021f), y - betweenLips, 0});
+        tint({0.15f, 0.075f, 0.065f}, smooth(1, 0.85f, lid));
+        tint({0.02f, 0.011f, 0.010f}, 0.8f * bump((lid - 1.05f) / 0.2f));
+        tint({0.006f, 0.003f, 0.003f}, bump(lips / 0.0022f));
+        tint(hairColor, smooth(-0.006f, 0.008f, inHair(x, y) + 0.012f * (patch - 0.5f)));
+        // Scum has stuck to her where the broth ends.
+        const float deep = head.depth(x, y);
+        tint({0.03f, 0.02f, 0.011f}, (0.2f + 0.6f * patch) * bump((deep + 0.001f) / 0.002f));
+        tint(brown, smooth(-0.0003f, 0.0005f, deep) * mix(0.62f, 1, deep / murky));
+        return asInk(skin);
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+
+// From its pupil outwards, all around: clouded, and `deep` from 0 to 1.
+prints::Print deadEye(float deep) {
+    Canvas c(128, 256);
+    c.paint([=](double column, double row) -> Ink {
+        const float out = 1 - static_cast<float>(row) / 256,
+                    fibres = clouds(static_cast<float>(column) / 9, out * 2);
+        Vec color =
+            mix(Vec{0.30f, 0.32f, 0.32f} * (0.75f + 0.4f * fibres),
+                Vec{0.62f, 0.57f, 0.48f} * (0.8f + 0.3f * fibres), smooth(0.17f, 0.20f, out)) *
+            mix(0.36f, 0.8f, smooth(0.06f, 0.085f, out));
+        color = mix(color, {0.16f, 0.12f, 0.085f}, std::clamp(deep, 0.0f, 1.0f));
+        return {color.x, color.y, color.z};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+
+void buildFace(Sunk& head) {
+    head.pot.skin(head.skin, {.shine = 0.28f, .image = drowned(head)});
+    Flesh cap = head.fine;  // beneath her hair nothing shines
+    std::erase_if(cap.patches, [&](const auto& patch) {
+        return std::ranges::any_of(patch, [&](int i) {
+            const Vec& rest = cap.atRest[static_cast<size_t>(i)];
+            return inHair(rest.x, rest.y) < 0.006f;
+        });
+    });
+    for (Vec& at : cap.places) at.z -= 0.0008f;
+    head.pot.skin(cap, paint(hairColor, 0));
+    const Vec ahead{0, 0, -1},
+        gaze{-0.4f * head.pose.right.z, -0.25f, -1};  // almost at whoever looks in
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vec middle{side * 0.029f, 0.009f, -0.068f};
+        head.pot.sheet(
+            32, 24,
+            [&](float u, float v) {
+                const float turn = -u * 2 * pi, out = v * 0.75f * pi;
+                const Vec way{cosine(turn) * sine(out), sine(turn) * sine(out), -cosine(out)};
+                return head.at(middle + turned(way, ahead, gaze) * 0.0142f);
+            },
+            {.shine = 0.8f,
+             .glow = 0.2f,
+             .image = deadEye(0.2f + head.at(middle + ahead * 0.0125f).z / murky)});
+    }
+}
+
+struct Strand {
+    float aside = 0, wide = 0.0003f, tilt = 0, tone = 1;
+};
+
+// It lies on whatever is there.
+void lay(Sunk& head, const std::vector<Vec>& path, const Strand& strand) {
+    const float steps = static_cast<float>(path.size()) - 1.01f;
+    head.pot.sheet(1, 2 * static_cast<int>(path.size()),
+                   [&](float u, float v) {
+                       const auto k = static_cast<size_t>(whole(v * steps));
+                       const float aside = (u - 0.5f) * strand.wide,
+                                   across = strand.aside * (1 - 0.7f * v) +
+                                            aside * smooth(0, 0.25f, v) * (1.2f - v);
+                       const Vec ahead = normalized(path[k + 1] - path[k]);
+                       Vec at = mix(path[k], path[k + 1], part(v * steps));
+                       at.x -= ahead.y * across, at.y += ahead.x * across;
+                       const float ground = std::min(0.0f, head.surface(at.x, at.y));
+                       at.z = ground - 0.0016f -
+                              0.0025f * smooth(0, 0.2f, v) * smooth(0, -0.004f, ground) +
+                              strand.tilt * aside;
+                       return at;
+                   },
+                   {hairColor * strand.tone, Pattern::plain, 1, 0.1f});
+}
+
+// It drifts the way that the broth was stirred, in locks that stick together; some lie across her
+// face.
+void buildWetHair(Sunk& head, float potRadius) {
     Dice dice(3);
-    for (int lock = 0; lock < 96; ++lock) {
-        const float begin = dice(-0.25f, 3.4f), from = dice(0.78f, 1.0f), to = dice(0.25f, 0.385f),
-                    drift = dice(0.7f, 1.6f), tone = dice(0.6f, 1.5f);
-        for (int i = 0; i < 12; ++i) {
-            const float a = begin + dice(-0.07f, 0.07f), far = to + dice(-0.012f, 0.012f),
-                        end = drift + dice(-0.12f, 0.12f);
-            const auto at = [&](float angle, float wide, float high, float z) {
-                return Vec{s * cosine(angle) * wide, s * (0.02f + sine(angle) * high), s * z};
-            };
-            middle.tube(
-                {at(a, 0.150f * from, 0.20f * from, -0.03f), at(a + 0.10f, 0.178f, 0.228f, -0.034f),
-                 at(a + end * 0.5f, std::max(0.2f, far * 0.85f), std::max(0.24f, far * 0.9f),
-                    -0.003f),
-                 at(a + end, far, far, -0.001f)},
-                s * 0.0011f, {Vec{0.016f, 0.011f, 0.008f} * tone, Pattern::plain, 1, 0.2f}, 0.3f);
+    std::vector<Vec> roots;
+    for (size_t i = 0; i < head.fine.places.size(); ++i) {
+        const Vec rest = head.fine.atRest[i], at = head.fine.places[i];
+        if (rest.z > 0.03f || at.z > 0.006f) continue;
+        const float in = inHair(rest.x, rest.y);
+        if (in > -0.002f) roots.insert(roots.end(), in < 0.010f ? 5 : 1, at);
+        const float side = std::copysign(1.0f, rest.x), along = (side * rest.x - 0.013f) / 0.038f,
+                    brow = rest.y - 0.0255f - 0.009f * along * (1.5f - along);
+        if (along < 0 || along > 1 || std::abs(brow) > 0.0028f - 0.0018f * along) continue;
+        if (dice() < 0.35f) continue;
+        const Vec way = head.pose.wayToScene({side * 0.008f, 0.0035f - 0.006f * along, 0});
+        lay(head, {at, at + way * 0.4f, at + way * 0.75f, at + way}, {.tilt = dice(-1, 1)});
+    }
+    const Vec crown = head.pose.foot - head.pot.foot;
+    for (int lock = 0; lock < 260; ++lock) {
+        const bool isAcross = lock < 7;
+        Vec root = roots[static_cast<size_t>(dice.below(static_cast<int>(roots.size())))];
+        if (isAcross) {
+            const Vec from{-0.05f + 0.012f * static_cast<float>(lock), 0.04f, -0.03f};
+            root = *std::ranges::min_element(roots, {},
+                                             [&](const Vec& at) { return length(at - from); });
         }
+        const float swirl = dice(0.5f, 1.1f), wave = dice(0, 6), tone = dice(0.5f, 1.6f),
+                    step = dice(0.007f, 0.011f), tilt = dice(-0.4f, 0.4f);
+        std::vector<Vec> path{root};
+        Vec way = normalized(Vec{root.x - crown.x, root.y - crown.y, 0});
+        for (int i = 1; i <= 17; ++i) {
+            const Vec last = path.back();
+            const float far = std::hypot(last.x, last.y), share = far / potRadius,
+                        t = static_cast<float>(i);
+            const Vec out = Vec{last.x, last.y, 0} / std::max(far, 0.01f), around{out.y, -out.x, 0},
+                      drift = isAcross ? Vec{0.4f, -1, 0}
+                                       : around * swirl + out * (0.3f * smooth(0.8f, 0.5f, share) -
+                                                                 2 * smooth(0.8f, 1, share));
+            way = normalized(way + drift * 0.35f +
+                             Vec{sine(wave + 0.7f * t), cosine(1.7f * wave + 0.5f * t), 0} * 0.12f);
+            const Vec next = last + way * step;
+            path.push_back(next * std::min(1.0f, 0.95f * potRadius / std::hypot(next.x, next.y)));
+        }
+        if (!isAcross) lay(head, {path.begin() + 4, path.end()}, {.wide = 0.005f, .tone = 0.8f});
+        for (int i = 0; i < 14; ++i)
+            lay(head, path,
+                {dice(-0.0035f, 0.0035f), dice(0.0003f, 0.0006f), tilt + dice(-0.3f, 0.3f), tone});
     }
-    for (int i = 0; i < 26; ++i) {
-        const float a = dice(0, 2 * pi), r = s * dice(0.1f, 0.37f), size = s * dice(0.004f, 0.016f);
-        middle.ball(cosine(a) * r, sine(a) * r, 0.003f, size, size, 0.003f,
-                    {{0.3f, 0.2f, 0.06f}, Pattern::liquid, 1, 0.9f});
+}
+
+// Seen from above, as near as one bends over it, and it fills the picture.
+void broth(const Model& m) {
+    constexpr float near = 0.37f, r = 0.137f;
+    m.panel(0, 0, 0, m.width, m.height, nothing());
+    const Model pot = m.part(0, m.height / 2, near - m.foot.z, 1, 1, 1);
+    pot.part(0, 0, 0, 1, 1, 1, "", {0, -90, 0})
+        .lathe({},
+               {{r * 1.06f, -0.12f},
+                {r * 1.06f, 0.026f},
+                {r * 1.11f, 0.029f},
+                {r * 1.09f, 0.034f},
+                {r * 1.01f, 0.031f},
+                {r, 0.02f},
+                {r, -0.02f}},
+               paint({0.016f, 0.017f, 0.018f}, 0.5f));
+    pot.rod({0, 0, murky}, {0, 0, 0.03f}, r * 1.01f, {brown, Pattern::liquid, 1, 0.42f});
+    Sunk head(pot);
+    buildFace(head);
+    buildWetHair(head, r);
+    Dice dice(8);
+    for (int i = 0; i < 40; ++i) {  // fat
+        const float turn = dice(0, 2 * pi), far = r * std::sqrt(dice(0, 0.9f)),
+                    size = dice(0.0015f, 0.006f), x = cosine(turn) * far, y = sine(turn) * far;
+        if (head.surface(x, y) > 0.5f)
+            pot.ball(x, y - size / 2, murky, size, size, 0.0006f,
+                     {{0.07f, 0.045f, 0.018f}, Pattern::liquid, 1, 0.9f});
     }
+    // So low that the rim leaves half of her face in the dark.
+    pot.light(-0.34f, 0.02f, -0.12f, Vec{1, 0.74f, 0.46f} * 0.42f, 0.03f);
+    pot.light(0.2f, 0.4f, -0.2f, Vec{0.5f, 0.6f, 0.8f} * 0.1f, 0.1f);
+    m.scene.tone = 0.17f;
 }
 
 void choppedWood(const Model& m) {
