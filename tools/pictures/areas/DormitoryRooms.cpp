@@ -52,8 +52,7 @@ void wornClothes(const Model& drawer, float out) {
 
 // Beside each bed: a drawer above, a door below.
 void locker(const Model& m) {
-    const Material body = enamelled({0.34f, 0.38f, 0.33f}),
-                   inside = enamelled({0.16f, 0.18f, 0.16f});
+    const Material body = chipped({0.34f, 0.38f, 0.33f}), inside = chipped({0.16f, 0.18f, 0.16f});
     const float w = m.width, h = m.height, d = m.depth, foot = h * 0.23f, plate = 0.02f,
                 drawer = h * 0.28f, door = h - foot - drawer - 2 * plate;
     for (float side : {-1.0f, 1.0f}) {

@@ -39,7 +39,7 @@ void glassBox(const Model& hallway) {
     const Model m =
         hallway.part(west, 1.2f, boxAt, 0.82f, 0.53f, 0.1f, hallway.state, {toEast, 0, 0});
     const float w = m.width, h = m.height, deep = 0.14f * w, wall = 0.04f * w;
-    const Material body = enamelled({0.17f, 0.20f, 0.19f}, 0.4f);
+    const Material body = chipped({0.17f, 0.20f, 0.19f});
     const bool isOpen = m.is("open");
     m.box(0, 0, -0.01f, w, h, 0.02f, isOpen ? black(2) : body);
     for (float side : {-1.0f, 1.0f}) {

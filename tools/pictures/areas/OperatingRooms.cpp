@@ -140,7 +140,7 @@ void eightRows(const Model& m) {
 
 // Hangs on the wall. One kind has a small hatch in place of doors.
 void wallCabinet(const Model& m) {
-    const Material white = enamelled({0.50f, 0.53f, 0.49f}),
+    const Material white = chipped({0.50f, 0.53f, 0.49f}),
                    inside = enamelled({0.20f, 0.23f, 0.21f}),
                    pane = glass({0.014f, 0.017f, 0.016f}, 0);
     const float w = m.width, h = m.height, d = m.depth, plate = 0.02f;
@@ -250,7 +250,7 @@ void stretcherInRoom(const Model& m) {
 void cabinetOnWall(const Model& m, float z, float wide, float tall, const std::string& kind) {
     const Model at = m.part(roomsWest, 1.1f, z, wide, tall, 0.22f, m.state + kind, {toEast, 0, 0});
     wallCabinet(at);
-    at.box(0, tall, -0.24f, wide + 0.02f, 0.06f, 0.24f, enamelled({0.50f, 0.53f, 0.49f}));
+    at.box(0, tall, -0.24f, wide + 0.02f, 0.06f, 0.24f, chipped({0.50f, 0.53f, 0.49f}));
 }
 void leftCabinet(const Model& m) { cabinetOnWall(m, 17.204f, 1.03f, 0.6f, " hatches"); }
 void rightCabinet(const Model& m) { cabinetOnWall(m, 18.2f, 0.84f, 0.72f, ""); }

@@ -178,9 +178,9 @@ void foldingScreen(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             part.rod({side * part.width / 2, 0, 0}, {side * part.width / 2, h, 0}, 0.012f,
                      chrome(0.8f));
-        // Gathered on a wire above and one below.
-        for (float y : {0.12f, 0.96f})
-            part.rod({-part.width / 2, y * h, 0}, {part.width / 2, y * h, 0}, 0.004f, chrome(0.6f));
+        // Gathered on a wire along its upper edge and one along its lower.
+        for (float y : {0.098f, 0.982f})
+            part.rod({-part.width / 2, y * h, 0}, {part.width / 2, y * h, 0}, 0.005f, chrome(0.6f));
         part.sheet(
             90, 16,
             [=](float u, float v) {

@@ -174,7 +174,7 @@ void armchair(const Model& m) {
 }
 
 void cabinet(const Model& m) {
-    const Material body = m.is("metal") ? enamelled({0.24f, 0.27f, 0.25f}) : darkWood(1.6f);
+    const Material body = m.is("metal") ? chipped({0.24f, 0.27f, 0.25f}) : darkWood(1.6f);
     const float w = m.width, h = m.height, d = m.depth, wall = 0.025f,
                 base = std::min(0.08f, h * 0.08f);
     m.box(0, 0, 0.02f, w * 0.97f, base, d - 0.02f, body);
@@ -224,7 +224,7 @@ void cabinet(const Model& m) {
 }
 
 void dresser(const Model& m) {
-    const Material body = m.is("painted") ? enamelled({0.42f, 0.38f, 0.28f}) : darkWood(1.7f);
+    const Material body = m.is("painted") ? chipped({0.42f, 0.38f, 0.28f}) : darkWood(1.7f);
     const int rows = std::max(2, std::min(5, whole(m.height / 0.24f)));
     const float base = 0.07f, high = (m.height - base - 0.03f) / static_cast<float>(rows);
     m.box(0, base, 0.02f, m.width, m.height - base - 0.02f, m.depth - 0.02f, body);
@@ -375,6 +375,12 @@ void piano(const Model& m) {
         leg(m, side * (w / 2 - 0.05f), 0.06f, keys - 0.11f, 0.045f, lacquer);
         m.lathe({side * w * 0.36f, h * 0.82f, out - 0.05f},
                 {{0.02f, 0}, {0.012f, 0.03f}, {0.022f, 0.05f}}, brass());
+        // Its arm comes out of a plate.
+        const Vec plate{side * w * 0.36f, h * 0.82f - 0.045f, out};
+        m.rod(plate - Vec{0, 0, 0.006f}, plate, 0.021f, brass());
+        m.tube({plate, plate + Vec{0, -0.008f, -0.03f}, plate + Vec{0, 0.008f, -0.05f},
+                plate + Vec{0, 0.047f, -0.05f}},
+               0.005f, brass());
         m.rod({side * w * 0.36f, h * 0.82f + 0.05f, out - 0.05f},
               {side * w * 0.36f, h * 0.82f + 0.14f, out - 0.05f}, 0.011f,
               paint({0.6f, 0.55f, 0.42f}));
