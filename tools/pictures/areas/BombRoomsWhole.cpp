@@ -4,6 +4,7 @@
 // western wall the vault below the children's ward. x runs east, z north; the gate's middle is at
 // 0, 0.
 #include "../interface/Canvas.h"
+#include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
 #include "../scenery/Whole.h"
@@ -56,6 +57,22 @@ Material dustAroundSuitcase() {
         return std::make_shared<Picture>(c.picture());
     }();
     return stain(print);
+}
+
+// What stands on so bright a floor would seem to float without the dark beneath it.
+void darkBeneath(const Model& thing) {
+    static const prints::Print print = [] {
+        Canvas c(96, 96);
+        c.paint([](double x, double y) {
+            const auto outwards = [](double at) { return std::pow(at / 48 - 1, 4); };
+            const double far = std::pow(outwards(x) + outwards(y), 0.25);
+            return Ink{0, 0, 0, 0.9 * smooth(1, 0.5f, static_cast<float>(far))};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    const float wide = 1.7f * thing.width, deep = 1.7f * thing.depth;
+    thing.part(0, 0.004f, (thing.depth - deep) / 2, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, wide, deep, stain(print));
 }
 
 // Of lamps, at one metre.
@@ -322,6 +339,8 @@ void watchRoom(const Model& m) {
         m.box(-1.86f, 0, z - 0.05f, 0.18f, 2.15f, 0.1f, iron(1.2f));
     m.box(-1.86f, 2.08f, -27.45f, 0.18f, 0.1f, 1.3f, iron(1.2f));
     if (!isAhead(m, -4, -27, 2)) return;
+    m.rod({hallWest + 0.05f, 0, front - 0.03f}, {hallWest + 0.05f, top, front - 0.03f}, 0.025f,
+          enamelled({0.22f, 0.19f, 0.15f}));
     const Model west = m.part(hallWest + 0.03f, 0, -26.99f, 1, 1, 1, "", {toEast, 0, 0});
     const Model desk = west.part(0.29f, 0, -0.57f, 1.4f, 0.76f, 0.55f);
     buildInto(desk, "table");
@@ -378,7 +397,8 @@ void wires(const Model& m) {
             {-2.9f, black, 4.6f},
             {-4.5f, black, 6.0f},
             {-4.7f, black, 7.6f},
-            {-3.8f, black, 8.7f}},
+            {-3.8f, black, 8.7f},
+            {-2.2f, black, 9.1f}},
            black, rubber());
     // and a red one from the bomb to the gate.
     m.tube({{-6.8f, red, -6.4f},
@@ -452,6 +472,7 @@ void stolenAmbulance(const Model& m, const std::string& state) {
     if (!isAhead(m, -6, 7.2f) || eyeIn(m).y < 0.5f) return;
     const float tone = isBurnt ? 0.25f : 1;
     const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
+    darkBeneath(stand);
     stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled(Vec{0.16f, 0.19f, 0.17f} * tone));
     for (float y : {0.06f, 0.39f, 0.72f}) {
         stand.box(0, y, -0.014f, 0.44f, 0.29f, 0.02f, enamelled(Vec{0.19f, 0.22f, 0.20f} * tone));
@@ -463,6 +484,7 @@ void stolenAmbulance(const Model& m, const std::string& state) {
     // Crates hide it from whoever comes in, and would walk past it.
     const Model crate =
         m.part(-5.75f, 0, 6.43f, 0.78f, 0.95f, 0.7f, isBurnt ? "burnt" : "", {toWest, 0, 0});
+    darkBeneath(crate);
     buildInto(crate, "crate");
     buildInto(crate.part(0.02f, 0.95f, 0.04f, 0.74f, 0.62f, 0.62f), "crate");
 }
@@ -509,7 +531,11 @@ void garage(const Model& m) {
         m.rod({gate.x2 + 0.15f, y, garageSouth + 0.12f}, {garageEast, y, garageSouth + 0.12f},
               y > 0.5f ? 0.04f : 0.07f, enamelled({0.22f, 0.19f, 0.15f}));
     for (const auto& [x, z] : {std::pair{-15.9f, 1.3f}, {-15.2f, 1.0f}, {-16.45f, 9.85f}})
-        if (isAhead(m, x, z)) buildInto(m.part(x, 0, z, 0.58f, 0.88f, 0.58f), "barrel");
+        if (isAhead(m, x, z)) {
+            const Model barrel = m.part(x, 0, z, 0.58f, 0.88f, 0.58f);
+            darkBeneath(barrel);
+            buildInto(barrel, "barrel");
+        }
     // Where bay 1 ends and bay 2 begins.
     for (float x : {-11.6f, -6.4f})
         m.part(x, 0.002f, 7.4f, 1, 1, 1, "", {0, 90, 0})
@@ -556,16 +582,21 @@ void fallenBed(const Model& m) {
     const Model bed = m.part(x, 2.25f, z - 0.42f, 1, 1, 1, "", {0, 0, -47})
                           .part(0, 0, 0, 1.6f, 0.95f, 0.84f, "bare");
     buildInto(bed, "bed");
+    // From below one sees the mattress between the slats, of which one is gone and one hangs down.
+    stuffed(bed.part(0, 0.245f, 0.03f, 1.5f, 0.08f, 0.78f), cloth({0.36f, 0.32f, 0.25f}), true);
     for (int i = 0; i < 9; ++i)
-        bed.box(-0.7f + 0.17f * static_cast<float>(i), 0.24f, 0.03f, 0.08f, 0.02f, 0.78f,
-                paleWood(1.2f));
+        if (i != 3)
+            bed.turned({-0.66f + 0.17f * static_cast<float>(i), i == 5 ? 0.18f : 0.25f, 0.42f},
+                       {0.08f, 0.02f, 0.78f}, {i == 5 ? 9.0f : 0, i == 5 ? 12.0f : 0, 0}, wood());
     static const prints::Print nine = prints::label("9", 200, 200);
     bed.part(0.8f, 0.3f, 0.42f, 1, 1, 1, "", {toEast, 0, 0})
         .panel(0, 0, -0.03f, 0.3f, 0.3f, printed(nine));
-    for (int i = 0; i < 46; ++i)
-        m.turned({x + dice(-1.1f, 1.1f), dice(0.02f, 0.08f), z + dice(-0.9f, 0.9f)},
-                 Vec{dice(0.05f, 0.3f), dice(0.04f, 0.12f), dice(0.05f, 0.25f)},
-                 {dice(0, 360), dice(-20, 20), dice(-20, 20)}, broken);
+    for (int i = 0; i < 46; ++i) {
+        const Vec at{x + dice(-1.1f, 1.1f), 0, z + dice(-0.9f, 0.9f)},
+            size{dice(0.05f, 0.3f), dice(0.04f, 0.12f), dice(0.05f, 0.25f)};
+        m.turned(at + Vec{0, 0.4f * size.y, 0}, size, {dice(0, 360), dice(-20, 20), dice(-20, 20)},
+                 broken);
+    }
 }
 
 Model childStretcher(const Model& m, float x, float z, float looks, const std::string& state = "") {

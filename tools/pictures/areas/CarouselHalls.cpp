@@ -289,8 +289,9 @@ void winterGarden(const Model& m, bool looksBack) {
         roof(v, v + 0.01f, garden, gardenEnd, 0.04f, iron(0.8f));
     // Both gables.
     const float end = looksBack ? garden : gardenEnd;
-    m.part(0, gutter, end, 1, 1, 1, "", {looksBack ? toNorth : toSouth, 0, 0})
-        .plate({}, {{-halfGarden, 0}, {halfGarden, 0}, {0, ridge - gutter}}, 0.02f, redBoards());
+    const Model gable = m.part(0, gutter, end, 1, 1, 1, "", {looksBack ? toNorth : toSouth, 0, 0});
+    gable.plate({}, {{-halfGarden, 0}, {halfGarden, 0}, {0, ridge - gutter}}, 0.02f, redBoards());
+    gable.box(0, -0.06f, -0.05f, 2 * halfGarden, 0.12f, 0.05f, darkWood());
 }
 
 void packedAway(const Model& m, bool looksBack) {
@@ -402,11 +403,14 @@ Model around(const Model& m, float turn, float away) {
     return m.part(sine(at) * away, 0, cosine(at) * away, 1, 1, 1, "", {turn, 0, 0});
 }
 
-// With the dark beneath it: without, a thing seems to float on so bright a floor.
-void stand(const Model& at, const char* thing) {
+// The dark beneath a thing: without, it seems to float on so bright a floor.
+void darkBeneath(const Model& at) {
     const float wide = 1.4f * at.width + 0.3f, deep = 1.4f * at.depth + 0.3f;
     at.part(0, 0.004f, (at.depth - deep) / 2, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, wide, deep, stain(prints::footShadow()));
+}
+void stand(const Model& at, const char* thing) {
+    darkBeneath(at);
     buildInto(at, thing);
 }
 
@@ -438,11 +442,13 @@ void whiteHall(const Model& m) {
                 horse = around(m, 225, 3.2f), table = around(m, 292, 2.2f);
     stand(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f, "straps"), "chair");
     buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
+    darkBeneath(cubbies.part(0, 0, 0, 2.7f, 1, 0.75f));
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
     for (float x : {-1.25f, 1.25f}) cubbies.box(x, 0, 0.1f, 0.08f, 0.3f, 0.5f, steel(0.8f));
     buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f, "in order"), "cubbies");
     stand(cradle.part(0, 0, 0, 1.0f, 0.9f, 0.6f), "cradle");
     stand(piano.part(0.3f, 0, 0, 1.5f, 1.25f, 0.6f), "piano");
+    darkBeneath(horse.part(0, 0, 0, 0.7f, 1, 0.4f));
     buildInto(horse.part(0, 0.15f, 0, 1.5f, 1.5f, 0.4f), "carousel horse");
     stand(table.part(0, 0, 0, 1.25f, 0.75f, 0.7f), "table");
     Model terminal = table.part(0, 0.75f, 0.12f, 0.56f, 0.52f, 0.42f);
@@ -451,7 +457,7 @@ void whiteHall(const Model& m) {
 
     m.scene.lights.clear();
     // From far outside, so that everything throws the same soft shadow.
-    const Vec sun = around(m, 325, 20).foot + Vec{0, 14, 0};
+    const Vec sun = around(m, 325, 11).foot + Vec{0, 22, 0};
     m.scene.lights.push_back({.place = sun, .color = {900, 930, 960}, .size = 2.5f});
     m.light(0, 2.2f, 0, {3.6f, 3.7f, 3.8f}, 1.0f);
 }

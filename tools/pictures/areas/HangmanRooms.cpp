@@ -53,15 +53,16 @@ Falling overLowered(const Vec&) {
 }
 
 // From the hip down. The knees have given way, and no two legs hang alike.
-Falling trouserLeg(const Vec& size) {
-    const Vec knee{0, -0.39f, -0.02f - 0.02f * size.x}, ankle{0, -0.78f, 0.03f};
+template <int leg>
+Falling trouserLeg(const Vec&) {
+    const Vec knee{0, -0.39f, -0.02f - 0.02f * leg}, ankle{0, -0.78f, 0.03f};
     return {
         .columns = 48,
         .rows = 64,
         .spread =
             [=](float u, float v) {
                 const float turn = u * 2 * pi, wide = mix(0.084f, 0.063f, v) *
-                                                      (1 + 0.12f * sine(4 * turn + size.x + 5 * v));
+                                                      (1 + 0.12f * sine(4 * turn + leg + 5 * v));
                 const Vec middle =
                     v < 0.55f ? mix(Vec{}, knee, v / 0.55f) : mix(knee, ankle, (v - 0.55f) / 0.45f);
                 return Vec{middle.x + wide * cosine(turn), -0.7f * v, middle.z + wide * sine(turn)};
@@ -111,7 +112,7 @@ void hangedMan(const Model& m) {
     for (const int i : {0, 1}) {
         const float side = i == 0 ? -1.0f : 1.0f;
         const Vec ankle{side * 0.080f, 0.105f, 0.018f};
-        letFall(body.part(ankle.x, 0.84f, 0, static_cast<float>(i + 1), 1, 1), trouserLeg,
+        letFall(body.part(ankle.x, 0.84f, 0, 1, 1, 1), i == 0 ? trouserLeg<1> : trouserLeg<2>,
                 trousers);
         // The toes hang down and turn inwards.
         const Model foot =
@@ -222,7 +223,7 @@ Area hangmanRooms() {
                 {
                     {"hangman rooms",
                      {.wall = boards(),
-                      .floor = {{0.16f, 0.12f, 0.08f}, Pattern::earth},
+                      .floor = {{0.16f, 0.12f, 0.08f}, Pattern::ground},
                       .ceiling = {{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f},
                       .height = 3.4f,
                       .lights = light,

@@ -163,7 +163,7 @@ prints::Print paleRound() {
 }
 
 void workshop(const Model& m, bool isDark) {
-    const Material wood = planks(), earth{{0.16f, 0.12f, 0.08f}, Pattern::earth},
+    const Material wood = planks(), earth{{0.16f, 0.12f, 0.08f}, Pattern::ground},
                    ceiling{{0.15f, 0.10f, 0.06f}, Pattern::planks, 1.6f};
     layFloor(m, shopWest, shopEast, shopSouth, 0, earth);
     layCeiling(m, shopWest, shopEast, shopSouth, 0, high, ceiling);
