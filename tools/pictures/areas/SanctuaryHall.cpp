@@ -399,15 +399,61 @@ void coatStand(const Model& m) {
             felt);
 }
 
+// Coir, trodden down in the middle, with a band dyed into it. Its bristles show single; 1000 of
+// them are a metre.
+prints::Print coir(float wide, float deep) {
+    Canvas sheet(static_cast<int>(1000 * wide), static_cast<int>(1000 * deep));
+    sheet.paint([](double, double) { return Ink{0.21, 0.19, 0.13}; });
+    Dice dice(21);
+    const int bristles = whole(60000 * wide * deep);
+    for (int i = 0; i < bristles; ++i) {
+        const float x = dice(0, 1000 * wide), y = dice(0, 1000 * deep),
+                    aside = std::abs(x / wide - 500) / 500, off = std::abs(y / deep - 500) / 500,
+                    rim = std::min({x, y, 1000 * wide - x, 1000 * deep - y}),
+                    trodden =
+                        smooth(0.85f, 0.25f,
+                               std::hypot(aside, off) + 1.6f * (clouds(x / 260, y / 260) - 0.5f)),
+                    turn = dice(0, pi), length = mix(dice(7, 13), dice(6, 9), trodden);
+        const bool isDyed = rim > 62 && rim < 104;
+        const float tone =
+            dice(0.4f, 1.0f) * (1 - 0.1f * trodden) * (0.75f + 0.5f * clouds(x / 120, y / 120, 3));
+        const Vec color =
+            (isDyed ? Vec{0.16f, 0.19f, 0.15f}
+                    : mix(Vec{0.74f, 0.66f, 0.44f}, Vec{0.58f, 0.55f, 0.42f}, trodden)) *
+            tone;
+        sheet.line(x, y, x + length * cosine(turn), y + length * sine(turn),
+                   {color.x, color.y, color.z}, mix(1.6f, 2.6f, trodden));
+    }
+    return std::make_shared<const Picture>(sheet.picture());
+}
+
 // On which somebody who knocks leaves what he brings. It is as unlike a floorboard as can be.
 void doormat(const Model& m) {
-    const Material edge = cloth({0.03f, 0.045f, 0.05f});
-    m.box(0, 0, 0, m.width, 0.014f, m.depth, cloth({0.17f, 0.23f, 0.23f}, 2));
-    for (float z : {0.05f, 0.91f})
-        m.box(0, 0.001f, z * m.depth, m.width * 0.94f, 0.0145f, m.depth * 0.04f, edge);
-    for (float side : {-0.45f, 0.45f})
-        m.box(side * m.width, 0.001f, 0.05f * m.depth, m.depth * 0.04f, 0.0145f, m.depth * 0.9f,
-              edge);
+    static const prints::Print top = coir(1.4f, 0.9f);
+    constexpr float high = 0.016f;
+    const Material side = cloth({0.16f, 0.14f, 0.08f}, 2);
+    m.box(0, 0, 0, m.width, high, m.depth, side);
+    m.part(0, high + 0.0005f, 0, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, m.width, m.depth, printed(top, 0));
+    // It frays.
+    const Material fibres[] = {paint({0.15f, 0.13f, 0.07f}, 0), paint({0.26f, 0.23f, 0.12f}, 0),
+                               paint({0.40f, 0.36f, 0.19f}, 0)};
+    Dice dice(22);
+    const float around = 2 * (m.width + m.depth);
+    for (float at = 0; at < around; at += dice(0.002f, 0.007f)) {
+        const bool isLong = std::fmod(at, m.width + m.depth) < m.width, isFirst = at < around / 2;
+        const float along = std::fmod(at, m.width + m.depth) - (isLong ? m.width / 2 : m.width),
+                    sign = isFirst ? -1.0f : 1.0f, z = m.depth / 2;
+        const Vec edge = isLong ? Vec{along, 0, z + sign * z} : Vec{sign * m.width / 2, 0, along},
+                  out = isLong ? Vec{0, 0, sign} : Vec{sign, 0, 0}, across{out.z, 0, out.x};
+        const float length = 0.005f + 0.025f * power(dice(), 2), lean = dice(-1, 1);
+        const Vec from = edge + Vec{0, dice(0.004f, high), 0} - out * 0.002f,
+                  to = edge + (out + across * lean) * length + Vec{0, 0.002f, 0};
+        m.sheet(
+            1, 1,
+            [&](float u, float v) { return mix(from, to, v) + across * (0.0016f * (u - 0.5f)); },
+            fibres[dice.below(3)]);
+    }
 }
 
 // A small round one, to put a newspaper on.

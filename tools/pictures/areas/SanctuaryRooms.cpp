@@ -42,6 +42,8 @@ void blindMirror(const Model& m) {
     m.panel(0, 0, -0.012f, w, h, bathroomMirror());
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, frame);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, frame);
+    // From above one sees the floor in it; of him a hand would be all.
+    if (m.scene.eye.height > 1.7f) return;
     // Where the mirror shows what is behind whoever looks into it.
     const Vec middle = m.toScene({0, h / 2, 0}), way = middle - Vec{0, m.scene.eye.height, 0},
               back = way - m.away * (2 * dot(way, m.away));

@@ -50,6 +50,24 @@ void enclose(const Model& m, const Walls& in, const Holes& holes, const Material
     raise(toEast, in.west, in.south, in.north, holes.west, in.moved[3]);
 }
 
+// Blue of the night, and wet. Somewhere behind it are branches.
+prints::Print frostedPane() {
+    static const prints::Print print = [] {
+        Canvas c(180, 220);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(px) / 180, y = static_cast<float>(py) / 220;
+            const float moon = decay(9 * ((x - 0.7f) * (x - 0.7f) + (y - 0.25f) * (y - 0.25f))),
+                        branches = smooth(0.46f, 0.6f, clouds(x * 3 + 2 * y, y * 2.2f + 4)),
+                        runs = clouds(x * 22, y * 1.5f);
+            const double light =
+                (0.5f + 0.9f * moon) * (1 - 0.4f * branches) * (0.8f + 0.4f * runs);
+            return Ink{0.21 * light, 0.27 * light, 0.35 * light};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    return print;
+}
+
 // A real window, so that the shadows of its bars lie where they must. The moon stands so that its
 // middle falls on a place of the room.
 struct Moonlight {
@@ -75,7 +93,7 @@ void shine(const Model& m, const Moonlight& l) {
                   0.045f, h, 0.03f, paint);
     for (float y : {0.33f, 0.67f}) frame.box(0, h * y, 0.02f, w, 0.035f, 0.03f, paint);
     frame.box(0, -0.07f, -0.12f, w + 0.16f, 0.035f, 0.16f, paint);
-    frame.panel(0, 0, 0.045f, w, h, glowing({0.035f, 0.055f, 0.085f}, 0.7f));
+    frame.panel(0, 0, 0.045f, w, h, printed(frostedPane(), 0, 0.7f));
 
     const Vec at{isAcross ? middle : l.at, (l.window.y1 + l.window.y2) / 2,
                  isAcross ? l.at : middle};
@@ -126,37 +144,7 @@ void washingBasket(const Model& m) {
 void gownOnChair(const Model& m) {
     buildInto(m.part(0, 0, -0.22f, 0.42f, 0.95f, 0.46f), "chair");
     const Material linen = cloth({0.42f, 0.50f, 0.49f}, 1.5f);
-    const float back = 0.262f, top = 0.965f;
-    m.sheet(
-        90, 40,
-        [=](float u, float v) {
-            // Its front lies on the seat's side. It widens towards the hem, and its back is open.
-            const float along = v * 0.76f - 0.2f, drop = std::max(0.0f, std::abs(along) - 0.022f),
-                        out = along < 0 ? -1.0f : 1.0f,
-                        wide = 0.38f + 0.16f * std::max(0.0f, along),
-                        slit = out > 0 ? decay(900 * (u - 0.5f) * (u - 0.5f)) : 0,
-                        fold = 0.5f * sine(u * 33 + 3 * v) + 0.5f * sine(u * 57 + 1);
-            return Vec{(u - 0.5f) * wide,
-                       top - 0.03f * power(std::abs(2 * u - 1), 2) - drop - 0.03f * slit * (1 - v),
-                       back + out * (std::min(std::abs(along), 0.022f) +
-                                     0.02f * drop * (1.2f + fold) - 0.012f * slit)};
-        },
-        linen);
-    for (float side : {-1.0f, 1.0f}) {
-        m.sheet(
-            14, 14,
-            [=](float u, float v) {
-                return Vec{side * (0.165f + 0.075f * v + 0.01f * u),
-                           top - 0.03f - 0.09f * v - 0.12f * u,
-                           back + 0.034f + 0.008f * sine(u * 5 + v * 4) - 0.02f * v};
-            },
-            linen);
-        for (float y : {0.05f, 0.2f})
-            m.tube({{side * 0.012f, top - y, back + 0.03f},
-                    {side * 0.03f, top - y - 0.05f, back + 0.042f},
-                    {side * 0.018f, top - y - 0.11f, back + 0.044f}},
-                   0.0028f, linen);
-    }
+    hangGown(m.part(0, 0.97f, 0.27f, 0.36f, 0.8f, 1, "", {180, 0, 0}), linen);
 }
 
 void robeOnHook(const Model& m) {
@@ -190,7 +178,12 @@ void toothGlass(const Model& m) {
 
 // What came off the hands of whoever has washed there.
 void dirtInSteelSink(const Model& m) {
-    pool(m.part(-0.06f, -0.167f, 0.265f, 1, 1, 1), 0, 0, 0.065f, 6, wet({0.06f, 0.026f, 0.012f}));
+    const Model drain = m.part(-0.04f, -0.167f, 0.286f, 1, 1, 1);
+    Model wide = drain;
+    wide.right = wide.right * 2.2f;
+    pool(wide, 0, 0, 0.036f, 3, wet({0.06f, 0.026f, 0.012f}));
+    drain.rod({0, 0, 0}, {0, 0.004f, 0}, 0.019f, steel(0.8f));
+    drain.rod({0, 0.004f, 0}, {0, 0.005f, 0}, 0.014f, nothing());
 }
 
 // What brings the water, and takes it away.
