@@ -111,9 +111,16 @@ void ceilingPipes(const Room& room, Dice& dice) {
     for (int i = 0; i < 3; ++i) {
         const float x = room.left + room.width() * dice(0.08f, 0.92f),
                     y = room.height - dice(0.07f, 0.22f), radius = dice(0.02f, 0.06f);
-        room.model.rod({x, y, -1}, {x, y, room.depth}, radius,
-                       enamelled(Vec{0.24f, 0.25f, 0.23f} * dice(0.5f, 1.2f)));
-        for (float z = 0.8f; z < room.depth; z += 1.3f)
+        const Material metal = enamelled(Vec{0.24f, 0.25f, 0.23f} * dice(0.5f, 1.2f));
+        // Out of the ceiling and into it again.
+        const float from = 0.1f, to = room.depth - 0.2f;
+        room.model.rod({x, y, from}, {x, y, to}, radius, metal);
+        for (float z : {from, to}) {
+            room.model.ball(x, y, z, 2 * radius, 2 * radius, 2 * radius, metal);
+            room.model.rod({x, y, z}, {x, room.height, z}, radius, metal);
+            room.model.ring({x, room.height - 0.01f, z}, {0, 1, 0}, radius, 0.012f, iron(1.3f));
+        }
+        for (float z = 0.8f; z < to; z += 1.3f)
             room.model.ring({x, y, z}, {0, 0, 1}, radius, 0.008f, iron(1.3f));
     }
     const float y = room.height - 0.27f;

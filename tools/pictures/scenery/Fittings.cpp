@@ -428,9 +428,9 @@ void bath(const Model& m) {
         },
         white);
     for (float x : {-0.36f, 0.36f})
-        m.tube({{x * w, h * 0.22f, d * 0.14f},
-                {x * w * 1.06f, h * 0.1f, d * 0.08f},
-                {x * w * 1.02f, 0.01f, d * 0.04f}},
+        m.tube({{x * w * 0.92f, h * 0.28f, d * 0.22f},
+                {x * w, h * 0.16f, d * 0.14f},
+                {x * w * 1.02f, 0.01f, d * 0.1f}},
                0.03f, iron(2));
     if (!m.is("empty"))
         m.sheet(
@@ -481,6 +481,10 @@ void stove(const Model& m) {
                     .box(0, 0.006f, r * 0.22f, 0.008f, 0.01f, r * 0.9f, cast);
         }
     }
+    for (const float x : {-0.42f, 0.42f})
+        for (const float z : {0.05f, d - 0.05f})
+            m.lathe({x * w, 0, z},
+                    {{0.024f, 0}, {0.024f, 0.008f}, {0.013f, 0.016f}, {0.02f, 0.06f}}, iron(1.6f));
 }
 
 void fridge(const Model& m) {

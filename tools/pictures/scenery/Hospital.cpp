@@ -484,7 +484,10 @@ void boneHook(const Model& tool, float tip) {
 
 void shears(const Model& tool, float grip, float tip) {
     for (float side : {-1.0f, 1.0f}) {
-        tool.tube({{side * 0.02f, -0.01f, 0},
+        // It hangs on a loop that is tied to both handles.
+        tool.tube({{side * 0.021f, -0.042f, 0}, {side * 0.016f, -0.02f, 0}, {0, 0.004f, 0}},
+                  0.0022f, leather({0.16f, 0.085f, 0.045f}));
+        tool.tube({{side * 0.02f, -0.03f, 0},
                    {side * 0.038f, -grip * 0.8f, 0},
                    {side * 0.012f, -grip * 1.5f, 0},
                    {0, -grip * 1.7f, 0}},
@@ -638,7 +641,7 @@ void gasBottle(const Model& m) {
              {r * 0.75f, h * 0.84f},
              {r * 0.26f, h * 0.89f},
              {r * 0.24f, h * 0.93f}},
-            enamelled(m.is("green") ? Vec{0.07f, 0.19f, 0.10f} : Vec{0.30f, 0.31f, 0.29f}));
+            enamelled(m.is("green") ? Vec{0.07f, 0.19f, 0.10f} : Vec{0.15f, 0.18f, 0.17f}));
     m.rod({0, h * 0.92f, z}, {0, h, z}, r * 0.2f, brass());
     m.ring({0, h, z}, {0, 1, 0}, r * 0.35f, r * 0.06f, iron(1.6f));
 }

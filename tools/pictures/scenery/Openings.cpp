@@ -155,8 +155,12 @@ void door(const Model& m) {
         m.box(x, y - 0.19f, -0.085f, 0.09f, 0.09f, 0.035f, brass());
     }
     if (m.is("boarded")) {
-        for (const auto& [y, turn] : {std::pair{0.3f, 8.0f}, {0.55f, -11.0f}, {0.78f, 5.0f}})
+        for (const auto& [y, turn] : {std::pair{0.3f, 8.0f}, {0.55f, -11.0f}, {0.78f, 5.0f}}) {
             m.turned({0, y * h, -0.05f}, {w * 1.25f, 0.15f, 0.03f}, {0, 0, turn}, paleWood(0.7f));
+            // The dark beneath it, whatever the light.
+            m.part(0, y * h, -0.034f, 1, 1, 1, "", {0, 0, turn})
+                .panel(0, -0.17f, 0, w * 1.4f, 0.3f, stain(prints::footShadow()));
+        }
     }
 }
 
@@ -179,7 +183,7 @@ void window(const Model& m) {
 }
 
 // Seen by somebody who lies beneath the hole through which she came: broken boards, and the lit
-// room above. Something has sat down at the edge.
+// room above. Something looks over the edge.
 void tornCeiling(const Model& m) {
     const OnPicture on{m};
     const float px = on.pixel;
@@ -211,11 +215,14 @@ void tornCeiling(const Model& m) {
             {{0.13f, 0.122f, 0.106f}, Pattern::paper, 0.2f});
     // Its tip points up and is turned from there; the grain lets it break in splinters.
     const auto snapped = [&](const Vec& tip, float turn, const Vec& size, const Material& as) {
-        std::vector<Flat> outline{{-size.x / 2, -size.y}, {size.x / 2, -size.y}};
-        constexpr int splinters = 4;
-        for (int i = 0; i <= 2 * splinters; ++i)
-            outline.push_back({size.x * (0.5f - static_cast<float>(i) / (2 * splinters)),
-                               size.x * (i % 2 ? 1.1f * power(dice(), 2) : dice(-0.35f, 0))});
+        std::vector<Flat> outline{{-size.x / 2, -size.y}, {size.x / 2, -size.y}, {size.x / 2, 0}};
+        // Each is as wide and as long as it likes, and steep on one side.
+        for (float from = 0.5f, to; from > -0.5f; from = to) {
+            to = std::max(-0.5f, from - dice(0.06f, 0.34f));
+            const float end = 3.2f * power(dice(), 2.5f) - 0.6f;
+            outline.push_back({size.x * mix(from, to, dice() < 0.5f ? 0.12f : 0.8f), size.x * end});
+            outline.push_back({size.x * to, size.x * (end - dice(0.3f, 1.5f))});
+        }
         m.part(tip.x, tip.y, tip.z, 1, 1, 1, "", {0, 0, turn}).plate({}, outline, size.z, as);
     };
     // Laths behind it, which snapped wherever they liked.
@@ -246,8 +253,8 @@ void tornCeiling(const Model& m) {
     above.recess(0, -700 * px, 1700 * px, 1400 * px, up,
                  wallpaper({0.30f, 0.22f, 0.13f}, 0.35f, prints::damask()), oldBoards());
     above.light(-90 * px, 70 * px, up * 0.62f - 170 * px, Vec{1.7f, 1.2f, 0.7f} * light, 0.04f);
-    const Vec seat = on.at(x - 4, y + 196, -236);
-    buildInto(m.part(seat.x, seat.y, seat.z, 500 * px, 620 * px, 380 * px, "", {10, 52, 0}),
+    const Vec seat = on.at(x + 80, y + 640, -330);
+    buildInto(m.part(seat.x, seat.y, seat.z, 650 * px, 806 * px, 494 * px, "", {0, -10, 12}),
               "teddy bear");
     m.light(-0.4f, m.height * 0.2f, -m.width * 0.26f, Vec{0.32f, 0.36f, 0.5f} * light, 0.3f);
 }

@@ -275,7 +275,13 @@ Print night() {
             const double x = i * 68 + dice(-16, 16), lean = dice(-0.08f, 0.08f);
             branch(c, dice, x, 560, turnHalf / 2 + lean, dice(70, 112));
         }
-        block(c, 0, 548, 480, 92, black);
+        // The ground isn't level, and grown over.
+        for (int column = 0; column < 480; ++column) {
+            const double ground = 560 - 34 * clouds(static_cast<float>(column) / 37, 0.5f);
+            block(c, column, ground, 1.5, 640 - ground, black);
+            if (column % 5 == 0)
+                branch(c, dice, column, ground + 3, turnHalf / 2 + dice(-0.5f, 0.5f), dice(6, 17));
+        }
         // In his hood and his robe, with the moon on his mask.
         constexpr double x = 229, y = 430;
         for (const int side : {-1, 1}) {
