@@ -19,47 +19,44 @@ namespace {
 constexpr Vec eyeAt{0.029f, 0.009f, -0.070f};
 constexpr float eyeSize = 0.0125f;
 
-// As it lies on the head from the front, in metres from its middle.
 prints::Print complexion(bool afraid) {
-    Canvas c(540, 650);
-    c.paint([=](double column, double row) -> Ink {
-        const float x = static_cast<float>(column) / 2000 - 0.135f,
-                    y = 0.115f - static_cast<float>(row) / 2000, side = std::abs(x);
+    return head(0).painted(2000, [=](float x, float y) -> Ink {
+        const float side = std::abs(x);
         const auto spot = [&](float atX, float atY, float wide, float high) {
             return bump(length({(side - atX) / wide, (y - atY) / high, 0}));
         };
-        const float grain = clouds(x * 300, y * 300), patch = clouds(x * 60, y * 60);
+        const float grain = clouds(x * 320, y * 304), patch = clouds(x * 64, y * 61);
         Vec skin = Vec{0.80f, 0.66f, 0.59f} * (0.86f + 0.16f * grain + 0.12f * patch);
         const auto tint = [&](const Vec& color, float part) {
             skin = mix(skin, color, std::clamp(part, 0.0f, 1.0f));
         };
-        tint({0.74f, 0.44f, 0.38f}, 0.55f * spot(0.045f, -0.022f, 0.030f, 0.026f) +
-                                        0.35f * spot(0, -0.024f, 0.016f, 0.014f));
+        tint({0.74f, 0.44f, 0.38f}, 0.55f * spot(0.0422f, -0.0215f, 0.0282f, 0.0257f) +
+                                        0.35f * spot(0, -0.0234f, 0.015f, 0.0138f));
         // She hasn't slept.
-        tint({0.42f, 0.29f, 0.33f}, 0.85f * spot(0.028f, -0.004f, 0.022f, 0.012f) +
-                                        0.6f * spot(0.031f, 0.017f, 0.024f, 0.009f));
-        tint({0.60f, 0.30f, 0.29f}, 1.2f * spot(0, -0.058f, 0.028f, 0.0125f));
+        tint({0.42f, 0.29f, 0.33f}, 0.85f * spot(0.0263f, -0.0037f, 0.0206f, 0.0118f) +
+                                        0.6f * spot(0.0291f, 0.017f, 0.0225f, 0.0089f));
+        tint({0.60f, 0.30f, 0.29f}, 1.2f * spot(0, -0.057f, 0.0263f, 0.0123f));
         // Lashes, and the line where her lips meet.
-        const float lid = length({(side - 0.0318f) / 0.0122f, (y - 0.0080f) / 0.0050f, 0}),
-                    lips = length({std::max(0.0f, side - 0.021f), y - betweenLips, 0});
+        const float lid = length({(side - 0.0298f) / 0.01145f, (y - 0.0082f) / 0.0049f, 0}),
+                    lips = length({std::max(0.0f, side - 0.0197f), y - betweenLips - 0.001f, 0});
         tint({0.05f, 0.035f, 0.035f},
-             bump((lid - 1) / 0.24f) * mix(0.45f, 1.1f, smooth(0.004f, 0.010f, y)));
+             bump((lid - 1) / 0.24f) * mix(0.45f, 1.1f, smooth(0.0042f, 0.0101f, y)));
         tint({0.16f, 0.06f, 0.06f}, bump(lips / 0.0022f));
         // Brows, hair by hair.
-        const float along = (side - 0.013f) / 0.038f,
-                    brow = y - 0.0265f - 0.009f * along * (1.5f - along) -
-                           (afraid ? 0.007f * (1 - 1.6f * along) : 0);
+        const float along = (side - 0.0122f) / 0.0357f,
+                    brow = y - 0.0264f - 0.0089f * along * (1.5f - along) -
+                           (afraid ? 0.0069f * (1 - 1.6f * along) : 0);
         if (along > 0 && along < 1)
-            tint({0.10f, 0.07f, 0.06f}, 1.1f * bump(brow / (0.0052f - 0.0032f * along)) *
+            tint({0.10f, 0.07f, 0.06f}, 1.1f * bump(brow / (0.0051f - 0.0032f * along)) *
                                             smooth(0, 0.12f, along) *
-                                            (0.5f + clouds(side * 900 + y * 500, y * 90)));
+                                            (0.5f + clouds(side * 959 + y * 507, y * 91)));
         // Blood has dried on her cheekbone.
-        const float cut = x + 0.047f - 0.45f * (y + 0.018f);
-        tint({0.17f, 0.02f, 0.02f}, bump(cut / 0.0016f) * bump((y + 0.018f) / 0.013f) +
-                                        0.45f * bump(cut / 0.005f) * bump((y + 0.022f) / 0.018f));
+        const float cut = x + 0.0441f - 0.428f * (y + 0.0175f);
+        tint({0.17f, 0.02f, 0.02f},
+             bump(cut / 0.0015f) * bump((y + 0.0175f) / 0.0128f) +
+                 0.45f * bump(cut / 0.0047f) * bump((y + 0.0214f) / 0.0178f));
         return {skin.x, skin.y, skin.z};
     });
-    return std::make_shared<const Picture>(c.picture());
 }
 
 // From its pupil outwards, all around.

@@ -17,13 +17,13 @@ constexpr Vec eyeAtRest{0.029f, 0.009f, -0.083f};
 
 // Blotched, with the sockets dark and burst veins around them, and lips so dry that they crack.
 Vec withered(Vec color, float x, float y) {
-    const float side = std::abs(x), patch = clouds(x * 60 + 9, y * 60),
-                vein = smooth(0.022f, 0, std::abs(clouds(x * 70, y * 70, 5) - 0.5f)) *
-                       smooth(0.4f, 0.6f, clouds(x * 60, y * 60, 7)),
-                eye = length({(side - eyeAtRest.x) / 0.026f, (y - 0.002f) / 0.020f, 0}),
-                lips = length({x / 0.026f, (y + 0.059f) / 0.0105f, 0}),
-                crack = smooth(0.10f, 0, std::abs(clouds(x * 330, y * 60, 9) - 0.5f)),
-                flake = smooth(0.56f, 0.66f, clouds(x * 330, y * 150, 11));
+    const float side = std::abs(x), patch = clouds(x * 64 + 9, y * 61),
+                vein = smooth(0.022f, 0, std::abs(clouds(x * 75, y * 71, 5) - 0.5f)) *
+                       smooth(0.4f, 0.6f, clouds(x * 64, y * 61, 7)),
+                eye = length({(side - 0.0272f) / 0.0244f, (y - 0.0022f) / 0.0197f, 0}),
+                lips = length({x / 0.0244f, (y + 0.058f) / 0.0104f, 0}),
+                crack = smooth(0.10f, 0, std::abs(clouds(x * 352, y * 61, 9) - 0.5f)),
+                flake = smooth(0.56f, 0.66f, clouds(x * 352, y * 152, 11));
     color = color * (0.75f + 0.3f * patch);
     color = mix(color, Vec{0.36f, 0.20f, 0.22f}, 0.6f * vein * smooth(2.1f, 1.0f, eye));
     color = mix(color, Vec{0.11f, 0.055f, 0.07f},
@@ -33,48 +33,41 @@ Vec withered(Vec color, float x, float y) {
                0.8f * smooth(1.05f, 0.85f, lips));
 }
 
-// As it lies on the head from the front; shadows that no lamp makes.
-template <bool isWasted>
-prints::Print pallor() {
-    static const prints::Print print = [] {
-        Canvas c(540, 650);
-        c.paint([](double px, double py) {
-            const auto x = static_cast<float>(px) / 2000 - 0.135f,
-                       y = 0.115f - static_cast<float>(py) / 2000, side = std::abs(x);
-            const float patch = clouds(x * 60 + 9, y * 60), fine = clouds(x * 400, y * 400, 1),
-                        vein = smooth(0.025f, 0, std::abs(clouds(x * 45, y * 45, 3) - 0.5f)) *
-                               smooth(0.35f, 0.6f, clouds(x * 25, y * 25, 4));
-            const float eye = length({(side - eyeAtRest.x) / 0.024f, (y - 0.003f) / 0.018f, 0}),
-                        lips = length({x / 0.027f, (y + 0.058f) / 0.0125f, 0}),
-                        nostril = length({(side - 0.0100f) / 0.005f, (y + 0.0320f) / 0.002f, 0});
-            Vec color = Vec{0.67f, 0.63f, 0.60f} * (0.86f + 0.20f * patch + 0.12f * fine);
-            color =
-                mix(color, Vec{0.44f, 0.46f, 0.53f}, 0.30f * vein * smooth(0.010f, 0.030f, side));
-            color = mix(color, Vec{0.25f, 0.14f, 0.17f},
-                        0.7f * smooth(1.1f, 0.35f, eye + 1.1f * (patch - 0.5f)));
-            color = mix(color, Vec{0.36f, 0.25f, 0.27f}, 0.6f * smooth(1.15f, 0.75f, lips));
-            if (isWasted) color = withered(color, x, y);
-            color = mix(color, Vec{0.06f, 0.03f, 0.03f}, smooth(1.2f, 0.7f, nostril));
-            const float slit =
-                length({std::max(0.0f, side - 0.021f), y - betweenLips - 3 * side * side, 0});
-            color = mix(color, Vec{0.06f, 0.012f, 0.014f},
-                        smooth(0.0022f, 0.0006f, slit) * smooth(0.024f, 0.017f, side));
-            // Beneath the jaw it is always dark.
-            const float jaw = length({x / 0.062f, std::min(0.0f, y + 0.030f) / 0.074f, 0});
-            color = color * mix(1, 0.45f,
-                                smooth(0.70f, 1.08f, jaw) * smooth(0, -0.035f, y) *
-                                    smooth(-0.150f, -0.105f, y));
-            // The hair grows from an uneven line, and fine strands lie before it.
-            const float way = std::atan2(x, 0.135f - y), strand = clouds(way * 110, y * 25, 6),
-                        line = y + 6 * x * x + 0.008f * (patch - 0.5f);
-            color = color * mix(1, 0.3f, smooth(0.020f, 0.070f, line));
-            color = mix(color, Vec{0.011f, 0.009f, 0.008f} * (0.5f + strand),
-                        smooth(0.060f, 0.082f, line + 0.040f * (strand - 0.5f)));
-            return Ink{color.x, color.y, color.z};
-        });
-        return std::make_shared<const Picture>(c.picture());
-    }();
-    return print;
+// Shadows that no lamp makes.
+prints::Print pallor(bool isWasted) {
+    return head(0).painted(2000, [=](float x, float y) {
+        const float side = std::abs(x), patch = clouds(x * 64 + 9, y * 61),
+                    fine = clouds(x * 427, y * 406, 1),
+                    vein = smooth(0.025f, 0, std::abs(clouds(x * 48, y * 45.7f, 3) - 0.5f)) *
+                           smooth(0.35f, 0.6f, clouds(x * 26.7f, y * 25.4f, 4)),
+                    eye = length({(side - 0.0272f) / 0.0225f, (y - 0.0032f) / 0.0178f, 0}),
+                    lips = length({x / 0.0253f, (y + 0.057f) / 0.0123f, 0}),
+                    nostril = length({(side - 0.0094f) / 0.0047f, (y + 0.0313f) / 0.002f, 0});
+        Vec color = Vec{0.67f, 0.63f, 0.60f} * (0.86f + 0.20f * patch + 0.12f * fine);
+        color = mix(color, Vec{0.44f, 0.46f, 0.53f}, 0.30f * vein * smooth(0.009f, 0.028f, side));
+        color = mix(color, Vec{0.25f, 0.14f, 0.17f},
+                    0.7f * smooth(1.1f, 0.35f, eye + 1.1f * (patch - 0.5f)));
+        color = mix(color, Vec{0.36f, 0.25f, 0.27f}, 0.6f * smooth(1.15f, 0.75f, lips));
+        if (isWasted) color = withered(color, x, y);
+        color = mix(color, Vec{0.06f, 0.03f, 0.03f}, smooth(1.2f, 0.7f, nostril));
+        const float slit = length(
+            {std::max(0.0f, side - 0.0197f), y - betweenLips - 0.001f - 3.4f * side * side, 0});
+        color = mix(color, Vec{0.06f, 0.012f, 0.014f},
+                    smooth(0.0022f, 0.0006f, slit) * smooth(0.0225f, 0.016f, side));
+        // Beneath the jaw it is always dark.
+        const float jaw = length({x / 0.058f, std::min(0.0f, y + 0.0294f) / 0.073f, 0});
+        color = color * mix(1, 0.45f,
+                            smooth(0.70f, 1.08f, jaw) * smooth(0, -0.0343f, y) *
+                                smooth(-0.148f, -0.1034f, y));
+        // The hair grows from an uneven line, and fine strands lie before it.
+        const float way = std::atan2(1.054f * x, 0.1335f - y),
+                    strand = clouds(way * 110, y * 25.3f, 6),
+                    line = y + 6.75f * x * x + 0.008f * (patch - 0.5f);
+        color = color * mix(1, 0.3f, smooth(0.020f, 0.0693f, line));
+        color = mix(color, Vec{0.011f, 0.009f, 0.008f} * (0.5f + strand),
+                    smooth(0.0595f, 0.0812f, line + 0.040f * (strand - 0.5f)));
+        return Ink{color.x, color.y, color.z};
+    });
 }
 
 // Below the eyes a child's face is a grown-up's, but smaller, seen from between them.
@@ -127,29 +120,33 @@ Vec wasted(const Vec& place, const Vec& rest, float mouth) {
 }
 
 // Wide open, clouded, with next to no pupil.
-template <bool isWasted>
-prints::Print eyeball() {
-    static const prints::Print print = [] {
-        Canvas c(512, 256);
-        c.paint([](double px, double py) {
-            const float x = static_cast<float>(px) / 512 - 0.75f,
-                        y = static_cast<float>(py) / 512 - 0.25f, far = std::hypot(x, y) * 2 * pi;
-            const float vein = smooth(0.05f, 0, std::abs(clouds(x * 40, y * 40, 3) - 0.5f)) *
-                               smooth(0.35f, 0.9f, far),
-                        ray = clouds(12 * x / std::max(far, 0.01f), 12 * y / std::max(far, 0.01f));
-            Vec color = mix(Vec{0.60f, 0.54f, 0.50f}, Vec{0.40f, 0.08f, 0.07f}, 0.8f * vein);
-            // A small iris stares.
-            const float wide = isWasted ? 0.38f : 0.47f;
-            const Vec iris = Vec{0.50f, 0.53f, 0.53f} * (0.7f + 0.5f * ray);
-            color = mix(color, mix(iris, {0.05f, 0.06f, 0.07f}, smooth(wide - 0.11f, wide, far)),
-                        smooth(wide + 0.05f, wide, far));
-            color = mix(color, {0.004f, 0.004f, 0.005f}, smooth(0.13f, 0.10f, far));
-            color = color * smooth(-0.085f, 0.02f, y);  // beneath the upper lid
-            return Ink{color.x, color.y, color.z};
-        });
-        return std::make_shared<const Picture>(c.picture());
-    }();
-    return print;
+prints::Print eyeball(bool isWasted) {
+    Canvas c(512, 256);
+    c.paint([=](double px, double py) {
+        const float x = static_cast<float>(px) / 512 - 0.75f,
+                    y = static_cast<float>(py) / 512 - 0.25f, far = std::hypot(x, y) * 2 * pi;
+        const float vein = smooth(0.05f, 0, std::abs(clouds(x * 40, y * 40, 3) - 0.5f)) *
+                           smooth(0.35f, 0.9f, far),
+                    ray = clouds(12 * x / std::max(far, 0.01f), 12 * y / std::max(far, 0.01f));
+        Vec color = mix(Vec{0.60f, 0.54f, 0.50f}, Vec{0.40f, 0.08f, 0.07f}, 0.8f * vein);
+        // A small iris stares.
+        const float wide = isWasted ? 0.38f : 0.47f;
+        const Vec iris = Vec{0.50f, 0.53f, 0.53f} * (0.7f + 0.5f * ray);
+        color = mix(color, mix(iris, {0.05f, 0.06f, 0.07f}, smooth(wide - 0.11f, wide, far)),
+                    smooth(wide + 0.05f, wide, far));
+        color = mix(color, {0.004f, 0.004f, 0.005f}, smooth(0.13f, 0.10f, far));
+        color = color * smooth(-0.085f, 0.02f, y);  // beneath the upper lid
+        return Ink{color.x, color.y, color.z};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+
+struct Look {
+    prints::Print skin, eye;
+};
+const Look& look(bool isWasted) {
+    static const Look pale{pallor(false), eyeball(false)}, wasted{pallor(true), eyeball(true)};
+    return isWasted ? wasted : pale;
 }
 
 // It looks at whoever looks at it, as far as it can turn.
@@ -162,11 +159,10 @@ void buildEye(const Model& m, float side, bool isWasted) {
         for (Vec* axis : {&eye.right, &eye.up, &eye.away})
             *axis = turned(*axis, ahead, mix(ahead, there, 0.45f));
     // Nobody's eyes drift apart who still sees.
-    if (isWasted)
-        eye.part(0, 0, 0, 1, 1, 1, "", {5 * side, 3 * side, 0})
-            .ball(0, 0, 0, 0.035f, 0.035f, 0.035f, {.shine = 0.8f, .image = eyeball<true>()});
-    else
-        eye.ball(0, 0, 0, 0.036f, 0.036f, 0.036f, {.shine = 0.8f, .image = eyeball<false>()});
+    const Vec adrift = isWasted ? Vec{5 * side, 3 * side, 0} : Vec{};
+    const float size = isWasted ? 0.035f : 0.036f;
+    eye.part(0, 0, 0, 1, 1, 1, "", adrift)
+        .ball(0, 0, 0, size, size, size, {.shine = 0.8f, .image = look(isWasted).eye});
 }
 
 // One row with its gum, in a horseshoe. `up` is the way from the gum to the teeth's edges.
@@ -219,7 +215,7 @@ Model scaled(Model m, float size) {
 
 void buildGrownHead(const Model& m, float size) {
     const Model own = scaled(m, size / 0.215f);
-    own.skin(head(0), {.shine = 0.32f, .image = pallor<false>()});
+    own.skin(head(0), {.shine = 0.32f, .image = look(false).skin});
     own.ball(0, 0.01f, 0, 0.10f, 0.09f, 0.13f, stuff::nothing());
 }
 
@@ -231,7 +227,7 @@ void buildHead(const Model& m, float size, float mouth, Child child) {
         if (isWasted) skin.places[i] = wasted(skin.places[i], skin.atRest[i], mouth);
     }
     const Model own = scaled(m, size / 0.195f);
-    own.skin(skin, {.shine = 0.32f, .image = isWasted ? pallor<true>() : pallor<false>()});
+    own.skin(skin, {.shine = 0.32f, .image = look(isWasted).skin});
     own.ball(0, 0.01f, 0.01f, 0.10f, 0.09f, 0.11f,
              stuff::nothing());  // no light comes out of the eyes
     for (const float side : {-1.0f, 1.0f}) {

@@ -4,6 +4,17 @@
 
 namespace scenery {
 
+namespace {
+
+// From the lowest to the highest that there is, along each axis.
+std::pair<Vec, Vec> reach(const std::vector<Vec>& places) {
+    Vec low = places[0], high = low;
+    for (const Vec& at : places) low = lowest(low, at), high = highest(high, at);
+    return {low, high};
+}
+
+}  // namespace
+
 Vec turned(const Vec& way, const Vec& from, const Vec& to) {
     const Vec start = normalized(from), end = normalized(to), axis = cross(start, end);
     const float c = dot(start, end);
@@ -98,29 +109,43 @@ std::vector<Vec> Flesh::outward() const {
     return ways;
 }
 
-void Model::skin(const Flesh& flesh, const Material& material) const {
-    Vec low = flesh.places[0], high = low;
-    float wide = 0;
-    for (const Vec& at : flesh.places) low = lowest(low, at), high = highest(high, at);
-    for (const auto& patch : flesh.patches)
-        wide += length(flesh.places[static_cast<size_t>(patch[0])] -
-                       flesh.places[static_cast<size_t>(patch[2])]);
-    // No finer than one can see.
-    if (wide / static_cast<float>(flesh.patches.size()) > 5 * pixelAt(low, high, 0))
-        return skin(flesh.rounded(), material);
+std::shared_ptr<const Picture> Flesh::painted(
+    float pixels, const std::function<Ink(float x, float y)>& inkAt) const {
+    const auto [low, high] = reach(atRest);
+    const Vec size = (high - low) * pixels;
+    Canvas c(whole(size.x), whole(size.y));
+    c.paint([&](double x, double y) {
+        return inkAt(mix(low.x, high.x, static_cast<float>(x / c.width)),
+                     mix(high.y, low.y, static_cast<float>(y / c.height)));
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
 
-    const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(low));
-    const std::vector<Vec> outward = flesh.outward();
-    Vec least = flesh.atRest[0], most = least;
-    for (const Vec& at : flesh.atRest) least = lowest(least, at), most = highest(most, at);
-    const auto corner = [&](int i) {
-        const Vec& at = flesh.places[static_cast<size_t>(i)];
-        const Vec rest = flesh.atRest[static_cast<size_t>(i)] - least, whole = most - least;
-        return material.image
-                   ? Corner{at, outward[static_cast<size_t>(i)], rest.x / whole.x, rest.y / whole.y}
-                   : Corner{at, outward[static_cast<size_t>(i)], at.x + at.z, at.y};
+void Model::skin(const Flesh& flesh, const Material& material) const {
+    Flesh fine = flesh;
+    const auto isCoarse = [&] {  // one can see its patches
+        const auto [low, high] = reach(fine.places);
+        float wide = 0;
+        for (const auto& patch : fine.patches)
+            wide += length(fine.places[static_cast<size_t>(patch[0])] -
+                           fine.places[static_cast<size_t>(patch[2])]);
+        return wide / static_cast<float>(fine.patches.size()) > 5 * pixelAt(low, high, 0);
     };
-    for (const auto& [a, b, c, d] : flesh.patches)
+    while (isCoarse()) fine = fine.rounded();
+
+    const int surface = scene.addMaterial(material),
+              thing = scene.newThing(toScene(reach(fine.places).first));
+    const std::vector<Vec> outward = fine.outward();
+    // Rounding has drawn the rim in, but what is painted on the skin stays where it is.
+    const auto [low, high] = reach(flesh.atRest);
+    const Vec size = high - low;
+    const auto corner = [&](int i) {
+        const auto number = static_cast<size_t>(i);
+        const Vec &at = fine.places[number], rest = fine.atRest[number] - low;
+        return material.image ? Corner{at, outward[number], rest.x / size.x, rest.y / size.y}
+                              : Corner{at, outward[number], at.x + at.z, at.y};
+    };
+    for (const auto& [a, b, c, d] : fine.patches)
         quad(corner(a), corner(b), corner(c), corner(d), surface, thing);
 }
 

@@ -5,6 +5,7 @@
 #include <functional>
 #include <vector>
 
+#include "../interface/Canvas.h"
 #include "Model.h"
 
 namespace scenery {
@@ -22,6 +23,10 @@ struct Flesh {
               const std::function<float(const Vec&)>& share);
     Flesh rounded() const;             // each patch becomes four
     std::vector<Vec> outward() const;  // where the skin looks at each place
+    // An image for its material, which lies there as the skin is seen from the front at rest:
+    // `inkAt` is asked by metres, `pixels` times in each.
+    std::shared_ptr<const Picture> painted(float pixels,
+                                           const std::function<Ink(float x, float y)>& inkAt) const;
 
     std::vector<Vec> atRest = places;
 
