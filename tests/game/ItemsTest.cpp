@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/GameTest.h"
+#include "game/Reading.h"
 #include "main/core/Frame.h"
 #include "main/core/ItemList.h"
 #include "main/core/Items.h"
@@ -34,6 +35,25 @@ TEST_F(ItemsTest, TheHandHoldsOnlyWhatIsCarried) {
     EXPECT_FALSE(items[item::crowbar].isCarried());
     items.itemDrop();
     EXPECT_TRUE(items[item::hand].isCarried()) << "nobody drops the hand";
+}
+
+// They may be picked up before, between or after their batteries.
+TEST_F(ItemsTest, TheGogglesSayHowManyBatteriesAreMissing) {
+    const std::pair<std::vector<ItemId>, int> states[] = {
+        {{}, 20078},
+        {{item::batteryAA}, 26202},
+        {{item::batteryAA2}, 26202},
+        {{item::batteryAA, item::batteryAA2}, 26203},
+    };
+    for (const auto& [batteries, text] : states) {
+        items.reset();
+        for (ItemId battery : batteries) items[battery].found = true;
+        items.itemPickUp(item::gogOff);
+        wait(500);
+        EXPECT_TRUE(written(tarnvel.texts->messageGet(text))) << text;
+        tap(640, 360);
+        wait(500);
+    }
 }
 
 TEST_F(ItemsTest, ChosenItemsMakeANewOneOrStayAsTheyAre) {
