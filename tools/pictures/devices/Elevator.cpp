@@ -38,7 +38,8 @@ Ink traceSymbol(Canvas& sheet, const std::string& label, double x, double y, dou
         sheet.circle(x, y, 0.95 * radius);
     } else if (label == "0") {
         ink = {0.16, 0.58, 0.24};
-        sheet.roundedBox(x - 1.05 * radius, y - 0.6 * radius, 2.1 * radius, 1.2 * radius,
+        // So long that nobody takes it for the square, on a wall seen at a slant, either.
+        sheet.roundedBox(x - 1.1 * radius, y - 0.37 * radius, 2.2 * radius, 0.74 * radius,
                          0.08 * radius);
     } else if (label == "B1") {
         ink = {0.15, 0.33, 0.78};

@@ -1250,6 +1250,9 @@ static void brush(Canvas& c, const std::string& label, double x, double y, int s
     constexpr double radius = 70, lean = -0.32, apart = 13;
     const Ink ink = traceSymbol(c, label, x, y, radius),
               thick{ink.red * 0.7, ink.green * 0.7, ink.blue * 0.7};  // at its edges
+    double left, top, right, bottom;
+    cairo_fill_extents(c.pen, &left, &top, &right, &bottom);
+    const double runsTo = std::min(y + 62, bottom + 20);  // paint, short of the strokes
     std::vector<std::array<double, 4>> sweeps;
     for (double down = -2 * radius; down < 2 * radius; down += apart) {
         std::vector<double> inside;
@@ -1264,7 +1267,7 @@ static void brush(Canvas& c, const std::string& label, double x, double y, int s
         c.line(x1, y1, x2, y2 + dice(-3, 3), ink, dice(12, 16));
     for (int run = 0; run < 3; ++run) {
         const double at = x + dice(-40, 40);
-        c.line(at, y + 20, at + dice(-1, 1), y + 62 + dice(0, 24), ink, dice(2.5f, 5));
+        c.line(at, y + 20, at + dice(-1, 1), runsTo + dice(0, 24), ink, dice(2.5f, 5));
     }
     for (int i = 0; i < strokes; ++i) {
         const double at = x + (i - (strokes - 1) / 2.0) * 28, tilt = dice(1, 5),
