@@ -227,6 +227,8 @@ static void addLit() {
             .shows("girl by the screen")
         .overlay(21287, Centre{366, 335.5}, {124, 57}, found(batteryAA))
             .shows("placed clock, without a battery")
+        .overlay(30988, Corner{880, 240}, {48, 24}, found(gogOff))
+            .shows("goggles by the sink, gone")
         .atRedraw({when(!sterileGirlCutscenePlayed, {message(10433)})})
         .spot({65, 493, 288, 635}, {go(4329)})
         .spot(everywhere, {go(4370)});

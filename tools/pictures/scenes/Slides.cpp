@@ -159,7 +159,7 @@ const Slide slides[] = {
      "red elevator car: girl, staring, head bent, half in shadow -235,-600,1403,5034"},
 
     // The room in which the lights go out.
-    {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 5851 after clockPlaced"},
+    {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 5851 after lightsTurnedOff"},
 
     // The dark atrium's fake door: he stands in the dark behind it, and comes.
     {"CUTSCENE_ATRIUM_DOOR_2.jpg", night, 61, "dark hallway 1: figure 600,270,680,500"},
