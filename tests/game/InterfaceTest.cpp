@@ -413,6 +413,11 @@ TEST_F(InterfaceTest, WhatSheSaidBesideANoteOfTheTutorialComesBackWithIt) {
     tap(640, 20);
     wait(600);
     EXPECT_EQ(tarnvel.messageBoard->shown(), said);
+    tap(50, 670);
+    chooseLanguage("English", "Deutsch");
+    tap(640, 110);
+    wait(600);
+    EXPECT_EQ(tarnvel.messageBoard->shown(), "") << "it would be in English";
 }
 
 // They make room for the objectives, and in a car the panel lies over the view all the time.

@@ -130,6 +130,7 @@ void LanguageSelection::accept() {
     printToConsole("LANG SELECT: Setting language to " + code);
     tarnvel.flags->set(flag::_selectedLanguage, code);
     tarnvel.texts->language = code;
+    tarnvel.texts->message.clear();  // it is in the old one
     tarnvel.db->gameSave();
     // What holds texts is made anew.
     if (tarnvel.switches->useZiridEVA) {
