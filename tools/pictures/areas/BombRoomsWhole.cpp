@@ -59,22 +59,6 @@ Material dustAroundSuitcase() {
     return stain(print);
 }
 
-// What stands on so bright a floor would seem to float without the dark beneath it.
-void darkBeneath(const Model& thing) {
-    static const prints::Print print = [] {
-        Canvas c(96, 96);
-        c.paint([](double x, double y) {
-            const auto outwards = [](double at) { return std::pow(at / 48 - 1, 4); };
-            const double far = std::pow(outwards(x) + outwards(y), 0.25);
-            return Ink{0, 0, 0, 0.9 * smooth(1, 0.5f, static_cast<float>(far))};
-        });
-        return std::make_shared<Picture>(c.picture());
-    }();
-    const float wide = 1.7f * thing.width, deep = 1.7f * thing.depth;
-    thing.part(0, 0.004f, (thing.depth - deep) / 2, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, wide, deep, stain(print));
-}
-
 // Of lamps, at one metre.
 constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
     cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};

@@ -403,12 +403,6 @@ Model around(const Model& m, float turn, float away) {
     return m.part(sine(at) * away, 0, cosine(at) * away, 1, 1, 1, "", {turn, 0, 0});
 }
 
-// The dark beneath a thing: without, it seems to float on so bright a floor.
-void darkBeneath(const Model& at) {
-    const float wide = 1.4f * at.width + 0.3f, deep = 1.4f * at.depth + 0.3f;
-    at.part(0, 0.004f, (at.depth - deep) / 2, 1, 1, 1, "", {0, 90, 0})
-        .panel(0, 0, 0, wide, deep, stain(prints::footShadow()));
-}
 void stand(const Model& at, const char* thing) {
     darkBeneath(at);
     buildInto(at, thing);
@@ -448,7 +442,7 @@ void whiteHall(const Model& m) {
     buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f, "in order"), "cubbies");
     stand(cradle.part(0, 0, 0, 1.0f, 0.9f, 0.6f), "cradle");
     stand(piano.part(0.3f, 0, 0, 1.5f, 1.25f, 0.6f), "piano");
-    darkBeneath(horse.part(0, 0, 0, 0.7f, 1, 0.4f));
+    darkBeneath(horse.part(0, 0, 0.1f, 0.5f, 1, 0.2f));
     buildInto(horse.part(0, 0.15f, 0, 1.5f, 1.5f, 0.4f), "carousel horse");
     stand(table.part(0, 0, 0, 1.25f, 0.75f, 0.7f), "table");
     Model terminal = table.part(0, 0.75f, 0.12f, 0.56f, 0.52f, 0.42f);

@@ -211,6 +211,22 @@ void pool(const Model& m, float x, float z, float size, float shift, const Mater
         .panel(0, 0, 0, size * 2.1f, size * 1.6f, seeping(shift, liquid));
 }
 
+void darkBeneath(const Model& thing) {
+    static const prints::Print print = [] {
+        Canvas c(96, 96);
+        c.paint([](double x, double y) {
+            const auto outward = [](double at) {
+                return power(std::abs(static_cast<float>(at) / 48 - 1), 4);
+            };
+            return Ink{0, 0, 0, 0.9 * smooth(1, 0.5f, power(outward(x) + outward(y), 0.25f))};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    const float wide = thing.width + 0.4f, deep = thing.depth + 0.4f;
+    thing.part(0, 0.004f, (thing.depth - deep) / 2, 1, 1, 1, "", {0, 90, 0})
+        .panel(0, 0, 0, wide, deep, stain(print));
+}
+
 void crackGlass(const Model& m, const Vec& hit, const Flat& pane, float reach) {
     Dice dice(3);
     for (const float turn : {0.2f, 1.1f, 1.9f, 2.7f, 3.6f, 4.3f, 5.1f}) {

@@ -32,6 +32,9 @@ void papers(const Room& room, Dice& dice, int count);
 void crackGlass(const Model& m, const Vec& hit, const Flat& pane, float reach);
 // At one place; `shift` decides its outline.
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid);
+// On a bright floor a thing with edges would seem to float without it; for a round one there is
+// prints::footShadow().
+void darkBeneath(const Model& thing);
 void puddle(const Room& room, Dice& dice, const Material& liquid, float size);
 void bloodTrail(const Room& room, Dice& dice);  // drops in a row, as of something that was carried
 // What has been left on the back wall.
