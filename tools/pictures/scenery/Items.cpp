@@ -2,6 +2,7 @@
 // the same way whether it lies in a room or is shown alone.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
+#include "Gem.h"
 #include "Limbs.h"
 #include "Prints.h"
 #include "Sculpture.h"
@@ -1382,151 +1383,6 @@ void firewood(const Model& m) {
                   "split log");
 }
 
-// What a cut stone shows: light of the room that its facets have thrown to and fro. They all look
-// away from the middle, and the picture reaches from -1 to 1.
-class Fire {
-  public:
-    void add(const Vec& a, const Vec& b, const Vec& c) {
-        const Vec across = normalized(cross(b - a, c - a));
-        const float far = dot(across, a);
-        facets_.push_back(far < 0 ? Facet{-across, -far} : Facet{across, far});
-    }
-    prints::Print print() const {
-        constexpr int size = 640;
-        Canvas sheet(size, size);
-        sheet.paint([&](double x, double y) {
-            Vec sum;
-            for (const auto& [dx, dy] :
-                 {std::pair{0.25f, 0.0f}, {0.75f, 0.25f}, {0.0f, 0.5f}, {0.5f, 0.75f}})
-                sum += lightFrom({(static_cast<float>(x) + dx) * 2 / size - 1,
-                                  1 - (static_cast<float>(y) + dy) * 2 / size, -2});
-            // As bright as film would have it.
-            const auto ink = [](float light) { return std::sqrt(1 - decay(0.25f * light)); };
-            return Ink{ink(sum.x), ink(sum.y), ink(sum.z)};
-        });
-        return std::make_shared<const Picture>(sheet.picture());
-    }
-
-  private:
-    struct Facet {
-        Vec out;
-        float away;
-    };
-    static constexpr float slower = 1.6f;  // than in air
-
-    static float room(const Vec& way) {
-        const auto lamp = [&](const Vec& at, float edge) {
-            return smooth(edge, edge + 0.02f, dot(way, normalized(at)));
-        };
-        return 0.03f + 0.3f * smooth(-0.3f, 1, way.y) + 6 * lamp({-0.5f, 0.8f, -0.7f}, 0.94f) +
-               14 * lamp({0.5f, 0.4f, -0.9f}, 0.985f) + 3 * lamp({0.9f, 0.1f, 0.2f}, 0.93f) +
-               8 * lamp({-0.2f, 0.1f, -1}, 0.99f);
-    }
-    // Which one a ray meets that comes from inside.
-    const Facet& ahead(const Vec& from, const Vec& way, float& far) const {
-        const Facet* met = &facets_.front();
-        far = 9;
-        for (const Facet& facet : facets_) {
-            const float speed = dot(way, facet.out);
-            if (speed <= 1e-5f) continue;
-            const float away = std::max(0.0f, facet.away - dot(from, facet.out)) / speed;
-            if (away < far) far = away, met = &facet;
-        }
-        return *met;
-    }
-    Vec lightFrom(Vec at) const {
-        const Facet* face = &facets_.front();
-        float far = 0;
-        for (const Facet& facet : facets_) {
-            if (facet.out.z >= -1e-5f) continue;
-            const float away = (facet.away - dot(at, facet.out)) / facet.out.z;
-            if (away > far) far = away, face = &facet;
-        }
-        at.z += far;
-        const auto mirrored = [](const Vec& way, const Vec& out) {
-            return way - out * (2 * dot(way, out));
-        };
-        const auto share = [](float facing) { return 0.053f + 0.947f * power(1 - facing, 5); };
-        const float facing = -face->out.z, gloss = share(facing);
-        Vec way{0, 0, 1};
-        Vec sum = Vec{1, 1, 1} * (gloss * room(mirrored(way, face->out)));
-        way = normalized(way / slower +
-                         face->out * (facing / slower -
-                                      std::sqrt(1 - (1 - facing * facing) / (slower * slower))));
-        Vec left = Vec{1, 1, 1} * (1 - gloss);
-        for (int i = 0; i < 9; ++i) {
-            const Facet& wall = ahead(at, way, far);
-            at += way * far;
-            left = left * Vec{decay(3 * far), decay(0.22f * far), decay(1.4f * far)};
-            const float out = dot(way, wall.out), bent = slower * slower * (1 - out * out);
-            if (bent < 1) {
-                const float leaves = std::sqrt(1 - bent), kept = share(leaves);
-                sum +=
-                    left * ((1 - kept) * room(way * slower - wall.out * (slower * out - leaves)));
-                left = left * kept;
-            }
-            way = mirrored(way, wall.out);
-        }
-        return sum;
-    }
-
-    std::vector<Facet> facets_;
-};
-
-// Cut with its table up, its tip down. "lit" where light breaks in it.
-void gem(const Model& m) {
-    const float r = std::min(m.width * 0.48f, m.height * 0.6f), y = m.height * 0.62f;
-    // From ring to ring of corners, each turned by half a facet.
-    static constexpr Flat rings[] = {{0, -0.95f},    {0.56f, -0.45f}, {0.98f, -0.04f},
-                                     {0.98f, 0.04f}, {0.8f, 0.22f},   {0.54f, 0.34f},
-                                     {0, 0.34f}};
-    constexpr int sides = 8;
-    // Held so that one looks into it.
-    const float tipped = m.is("in hand") ? 0.38f : 0, turned = 0.4f * tipped;
-    const auto at = [&](int ring, int i) {
-        const float turn =
-            turned + (static_cast<float>(i) + 0.5f * static_cast<float>(ring)) * 2 * pi / sides;
-        const Flat& size = rings[ring];
-        const float z = sine(turn) * size.x;
-        return Vec{cosine(turn) * size.x, size.y * cosine(tipped) + z * sine(tipped),
-                   z * cosine(tipped) - size.y * sine(tipped)};
-    };
-    const auto each = [&](const auto& take) {
-        constexpr int last = std::size(rings) - 1;
-        for (int ring = 0; ring < last; ++ring) {
-            for (int i = 0; i < sides; ++i) {
-                const int number = ring == last - 1 ? 0 : 40 * ring + i;  // its table is one
-                if (rings[ring].x > 0) take(at(ring, i), at(ring, i + 1), at(ring + 1, i), number);
-                if (rings[ring + 1].x > 0)
-                    take(at(ring + 1, i), at(ring + 1, i + 1), at(ring, i + 1), number + 20);
-            }
-        }
-    };
-    if (m.is("in hand")) {
-        static const prints::Print shown = [&] {
-            Fire fire;
-            each([&](const Vec& a, const Vec& b, const Vec& c, int) { fire.add(a, b, c); });
-            return fire.print();
-        }();
-        each([&](const Vec& a, const Vec& b, const Vec& c, int) {
-            const Vec middle{0, y, 0};
-            m.mapped({middle + a * r, middle + b * r, middle + (b + c) * (r / 2), middle + c * r},
-                     {-r, y - r, 0}, 2 * r, printed(shown, 0, 1));
-        });
-        return;
-    }
-    each([&](const Vec& a, const Vec& b, const Vec& c, int number) {
-        const float tone = 0.25f + 1.9f * noiseAt(number, 6);
-        m.sheet(1, 1,
-                [=](float u, float v) {
-                    return Vec{0, y, 0} + mix(mix(a, b, u), c, v) * r;
-                },
-                {.color = Vec{0.005f, 0.33f, 0.10f} * tone,
-                 .shine = 0.42f,
-                 .glow = m.is("lit") ? 0.7f : 0.12f});
-    });
-}
-
 void candleStump(const Model& given) {
     using namespace sculpture;
     // Shown alone, it is held so that one sees the pool around its wick.
@@ -1674,7 +1530,7 @@ const ThingsByName& items() {
         {"hammerSledge", item(0.56f, 0.34f, sledge)},
         {"woodPlank", item(1.0f, 0.30f, plank)},
         {"firewood", upright(0.42f, 0.34f, firewood)},
-        {"greenGem", upright(0.06f, 0.05f, gem)},
+        {"greenGem", upright(0.06f, 0.05f, buildGem)},
     };
     return all;
 }
