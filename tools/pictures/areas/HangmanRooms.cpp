@@ -53,16 +53,15 @@ Falling overLowered(const Vec&) {
 }
 
 // From the hip down. The knees have given way, and no two legs hang alike.
-template <int leg>
-Falling trouserLeg(const Vec&) {
-    const Vec knee{0, -0.39f, -0.02f - 0.02f * leg}, ankle{0, -0.78f, 0.03f};
+Falling trouserLeg(float bent) {
+    const Vec knee{0, -0.39f, -0.02f - 0.02f * bent}, ankle{0, -0.78f, 0.03f};
     return {
         .columns = 48,
         .rows = 64,
         .spread =
             [=](float u, float v) {
                 const float turn = u * 2 * pi, wide = mix(0.084f, 0.063f, v) *
-                                                      (1 + 0.12f * sine(4 * turn + leg + 5 * v));
+                                                      (1 + 0.12f * sine(4 * turn + bent + 5 * v));
                 const Vec middle =
                     v < 0.55f ? mix(Vec{}, knee, v / 0.55f) : mix(knee, ankle, (v - 0.55f) / 0.45f);
                 return Vec{middle.x + wide * cosine(turn), -0.7f * v, middle.z + wide * sine(turn)};
@@ -75,6 +74,8 @@ Falling trouserLeg(const Vec&) {
         .isHeld = [](float, float v) { return v == 0; },
         .isTube = true};
 }
+Falling leftLeg(const Vec&) { return trouserLeg(1); }
+Falling rightLeg(const Vec&) { return trouserLeg(2); }
 
 // Only his coat and his shoes are seen: whatever shows him ends above.
 void hangedMan(const Model& m) {
@@ -109,11 +110,9 @@ void hangedMan(const Model& m) {
     constexpr float tall = 1.75f;
     const Model body = m.part(0, 0, z, w, tall, 0.3f, "", {24, 0, 1.5f});
     const Material dead = skin(0.8f);
-    for (const int i : {0, 1}) {
-        const float side = i == 0 ? -1.0f : 1.0f;
+    for (const float side : {-1.0f, 1.0f}) {
         const Vec ankle{side * 0.080f, 0.105f, 0.018f};
-        letFall(body.part(ankle.x, 0.84f, 0, 1, 1, 1), i == 0 ? trouserLeg<1> : trouserLeg<2>,
-                trousers);
+        letFall(body.part(ankle.x, 0.84f, 0, 1, 1, 1), side < 0 ? leftLeg : rightLeg, trousers);
         // The toes hang down and turn inwards.
         const Model foot =
             body.part(ankle.x, ankle.y, ankle.z, 0.1f, 0.1f, 0.29f, "", {-14 * side, -42, 0});
