@@ -490,7 +490,7 @@ Spot rust(const Material& m, const Where& w) {
 
 // Enamel on steel chips off at corners, along edges and where something has hit it. Only there does
 // it rust, and water takes the rust down.
-Spot enamel(const Material& m, const Where& w) {
+Spot chipped(const Material& m, const Where& w) {
     const float shift = static_cast<float>(w.thing % 53), u = w.u + shift, v = w.v;
     const float large = clouds(u * 1.7f, v * 1.7f), fine = clouds(u * 31, v * 31),
                 grain = clouds(u * 130, v * 130);
@@ -764,8 +764,8 @@ Spot spotAt(const Material& m, const Where& w) {
             return metal(m, w);
         case Pattern::rust:
             return rust(m, w);
-        case Pattern::enamel:
-            return enamel(m, w);
+        case Pattern::chipped:
+            return chipped(m, w);
         case Pattern::cloth:
             return cloth(m, w);
         case Pattern::leather:

@@ -20,7 +20,7 @@ enum class Pattern {
     carpet,
     metal,
     rust,
-    enamel,
+    chipped,  // painted metal that rusts only where its paint has come off
     cloth,
     leather,
     paper,

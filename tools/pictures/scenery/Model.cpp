@@ -143,7 +143,7 @@ void Model::box(float x, float y, float z, float w, float h, float d,
                 component(result, last) = b;
                 return result;
             };
-            if (material.pattern == Pattern::enamel) {
+            if (material.pattern == Pattern::chipped) {
                 // Its wear begins a hand's width from the edge and is greatest at the corners.
                 constexpr float rim = 0.07f, wearAt[] = {0, 0.5f, 0.78f};
                 const auto inward = [&](int along) {

@@ -44,7 +44,7 @@ inline Material enamelled(const Vec& color, float shine = 0.4f) {
 }
 // Furniture of such metal, which rusts only where its paint has chipped.
 inline Material chipped(const Vec& color, float shine = 0.4f) {
-    return {color, Pattern::enamel, 1, shine};
+    return {color, Pattern::chipped, 1, shine};
 }
 inline Material brass(float tone = 1) {
     return {.color = Vec{0.60f, 0.42f, 0.17f} * tone,
