@@ -439,12 +439,12 @@ void doormat(const Model& m) {
     const Material fibres[] = {paint({0.15f, 0.13f, 0.07f}, 0), paint({0.26f, 0.23f, 0.12f}, 0),
                                paint({0.40f, 0.36f, 0.19f}, 0)};
     Dice dice(22);
-    const float around = 2 * (m.width + m.depth);
-    for (float at = 0; at < around; at += dice(0.002f, 0.007f)) {
-        const bool isLong = std::fmod(at, m.width + m.depth) < m.width, isFirst = at < around / 2;
-        const float along = std::fmod(at, m.width + m.depth) - (isLong ? m.width / 2 : m.width),
-                    sign = isFirst ? -1.0f : 1.0f, z = m.depth / 2;
-        const Vec edge = isLong ? Vec{along, 0, z + sign * z} : Vec{sign * m.width / 2, 0, along},
+    const float halfWay = m.width + m.depth;  // around it: a long side and a short one
+    for (float at = 0; at < 2 * halfWay; at += dice(0.002f, 0.007f)) {
+        const float along = std::fmod(at, halfWay), sign = at < halfWay ? -1.0f : 1.0f;
+        const bool isLong = along < m.width;
+        const Vec edge = isLong ? Vec{along - m.width / 2, 0, (1 + sign) * m.depth / 2}
+                                : Vec{sign * m.width / 2, 0, along - m.width},
                   out = isLong ? Vec{0, 0, sign} : Vec{sign, 0, 0}, across{out.z, 0, out.x};
         const float length = 0.005f + 0.025f * power(dice(), 2), lean = dice(-1, 1);
         const Vec from = edge + Vec{0, dice(0.004f, high), 0} - out * 0.002f,
