@@ -73,21 +73,6 @@ void bendFingers(Flesh& hand, float bent) {
     }
 }
 
-// What lies on the skin of an arm, as it is seen from the palm.
-template <typename InkAt>
-prints::Print alongArm(int width, int height, const InkAt& inkAt) {
-    const Flesh flesh = arm();
-    Vec least = flesh.atRest[0], most = least;
-    for (const Vec& at : flesh.atRest) least = lowest(least, at), most = highest(most, at);
-    Canvas c(width, height);
-    c.paint([&](double px, double py) {
-        return inkAt(Vec{mix(least.x, most.x, static_cast<float>(px) / static_cast<float>(width)),
-                         mix(most.y, least.y, static_cast<float>(py) / static_cast<float>(height)),
-                         0});
-    });
-    return std::make_shared<const Picture>(c.picture());
-}
-
 // How much of its own blood shows at the joints and tips.
 float flushAt(const Vec& p) {
     float flush = 0.6f * clouds(p.x * 45, p.y * 45);
@@ -97,8 +82,8 @@ float flushAt(const Vec& p) {
     return flush;
 }
 prints::Print cleanSkin() {
-    return alongArm(640, 1400, [](const Vec& p) {
-        return Ink{0.55, 0.18, 0.16, 0.25 * flushAt(p)};
+    return arm().painted(2700, [](float x, float y) {
+        return Ink{0.55, 0.18, 0.16, 0.25 * flushAt({x, y, 0})};
     });
 }
 
@@ -173,12 +158,14 @@ struct Skin {
     prints::Print color, relief;
 };
 Skin bloodySkin(float hand) {
-    constexpr int width = 900, height = 1960;
-    return {alongArm(
-                width, height,
-                [&](const Vec& p) {
+    constexpr float pixels = 3700;  // a metre
+    const Flesh flesh = arm();
+    return {flesh.painted(
+                pixels,
+                [&](float x, float y) {
+                    const Vec p{x, y, 0};
                     const float furrow = furrowsAt(p), flush = flushAt(p),
-                                mottled = clouds(p.x * 160, p.y * 160, 5);
+                                mottled = clouds(x * 160, y * 160, 5);
                     const auto [cover, thick, dry, film] = bloodAt(p, hand, furrow);
                     const Vec skin = mix(Vec{0.66f, 0.52f, 0.46f}, Vec{0.60f, 0.36f, 0.32f},
                                          0.7f * flush) *
@@ -188,12 +175,13 @@ Skin bloodySkin(float hand) {
                               all = mix(stained, mix(wet, Vec{0.16f, 0.035f, 0.025f}, dry), cover);
                     return Ink{all.x, all.y, all.z};
                 }),
-            alongArm(width, height, [&](const Vec& p) {
+            flesh.painted(pixels, [&](float x, float y) {
+                const Vec p{x, y, 0};
                 const float furrow = furrowsAt(p);
                 const auto [cover, thick, dry, film] = bloodAt(p, hand, furrow);
-                return Ink{0.45 - 0.4 * furrow + 0.2 * clouds(p.x * 260, p.y * 260, 6) +
-                               0.2 * cover * thick,
-                           mix(0.2f, mix(0.35f, 0.66f, thick), cover * (1 - dry)), 0};
+                return Ink{
+                    0.45 - 0.4 * furrow + 0.2 * clouds(x * 260, y * 260, 6) + 0.2 * cover * thick,
+                    mix(0.2f, mix(0.35f, 0.66f, thick), cover * (1 - dry)), 0};
             })};
 }
 
