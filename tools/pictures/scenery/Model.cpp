@@ -254,8 +254,8 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
     sheet(
         sidesFor(radius / pixelAt(at(0), at(count - 1), radius)), rows,
         [&](float u, float v) {
-            const float toEnd = std::min(v, 1 - v), bend = std::min(1.0f, toEnd / cap) * pi / 2,
-                        inward = toEnd < cap ? round * (1 - cosine(bend))
+            const float toEnd = std::min(v, 1 - v), turn = std::min(1.0f, toEnd / cap) * pi / 2,
+                        inward = toEnd < cap ? round * (1 - cosine(turn))
                                              : mix(round, 0.5f, (toEnd - cap) / (0.5f - cap)),
                         t = v < 0.5f ? inward : 1 - inward;
             const Vec ahead =
@@ -263,7 +263,7 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
             const Vec across = normalized(side - ahead * dot(side, ahead)),
                       other = cross(ahead, across);
             return middle(t) + (across * cosine(u * 2 * pi) + other * sine(u * 2 * pi)) *
-                                   (radius * mix(1, taper, t) * sine(bend));
+                                   (radius * mix(1, taper, t) * sine(turn));
         },
         material);
 }

@@ -1250,8 +1250,8 @@ static void brush(Canvas& c, const std::string& label, double x, double y, int s
     constexpr double radius = 70, lean = -0.32, apart = 13;
     const Ink ink = traceSymbol(c, label, x, y, radius),
               thick{ink.red * 0.7, ink.green * 0.7, ink.blue * 0.7};  // at its edges
-    double left, top, right, bottom;
-    cairo_fill_extents(c.pen, &left, &top, &right, &bottom);
+    double left, above, right, bottom;
+    cairo_fill_extents(c.pen, &left, &above, &right, &bottom);
     const double runsTo = std::min(y + 62, bottom + 20);  // paint, short of the strokes
     std::vector<std::array<double, 4>> sweeps;
     for (double down = -2 * radius; down < 2 * radius; down += apart) {
