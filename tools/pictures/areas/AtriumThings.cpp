@@ -899,8 +899,11 @@ void doorLock(const Model& m, bool hasKey) {
     m.rod({0, 0.01f, -0.014f}, {0, 0.01f, -0.01f}, 0.009f, nothing());
     m.box(0, -0.02f, -0.014f, 0.008f, 0.03f, 0.01f, nothing());
     if (!hasKey) return;
-    m.rod({0, 0.01f, -0.05f}, {0, 0.01f, 0}, 0.008f, steel(1.1f));
-    m.ring({0, 0.01f, -0.08f}, {0.5f, 0.87f, 0}, 0.034f, 0.008f, steel(1.1f));
+    // Of copper, and so pale that in this light it looks as it does in the hand.
+    const Material copper{
+        .color = {0.62f, 0.24f, 0.12f}, .pattern = Pattern::metal, .shine = 0.52f, .isMetal = true};
+    m.rod({0, 0.01f, -0.05f}, {0, 0.01f, 0}, 0.008f, copper);
+    m.ring({0, 0.01f, -0.08f}, {0.5f, 0.87f, 0}, 0.034f, 0.008f, copper);
 }
 
 // There is light under it, and something stands in it; "dark" is one of many.
