@@ -17,7 +17,8 @@ namespace {
 
 // Next to all light there is comes from one side.
 void leaveHalfInShadow(const Model& m) {
-    for (Light& light : m.scene.lights) light.color = light.color * 0.03f;
+    for (Light& light : m.scene.lights) light.color = light.color * 0.14f;
+    m.scene.ambient = m.scene.ambient * 0.4f;
     m.light(-0.8f, 0.95f * m.height, -0.4f, {0.30f, 0.27f, 0.23f}, 0.15f);
 }
 
