@@ -1,6 +1,7 @@
 // Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
 // well.
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
 #include "Face.h"
 #include "Gown.h"
 #include "Hair.h"
@@ -57,6 +58,25 @@ void standAgainstTheLight(const Model& m) {
     m.spotlight({-0.25f, 2.08f, 2.2f}, {0, 0, -0.6f}, {11.7f, 13.5f, 16.2f}, 85, 0.02f);
 }
 
+// Her legs are so thin that the light hides their shadows, and she would seem to float. They begin
+// beneath her soles and end in that of her gown.
+void shadeBeforeFoot(const Model& m, float x, float z) {
+    static const prints::Print drawn = [] {
+        Canvas c(48, 160);
+        c.paint([](double across, double down) {
+            const auto aside = static_cast<float>(std::abs(across / 24 - 1)),
+                       along = static_cast<float>(down / 160);
+            return Ink{
+                0, 0, 0,
+                0.68 * smooth(1, 0.5f, aside) * smooth(0, 0.2f, along) * smooth(1, 0.55f, along)};
+        });
+        return std::make_shared<Picture>(c.picture());
+    }();
+    constexpr float wide = 0.125f, deep = 0.38f;
+    m.part(x, 0.002f, z, 1, 1, 1, "", {-5, 90, 0})
+        .panel(0, 0.02f - deep, 0, wide, deep, stain(drawn));
+}
+
 // Nine years old, in a hospital gown, barefoot, with a band at her wrist.
 void girl(const Model& m) {
     const float h = m.height, z = m.depth / 2;
@@ -78,6 +98,7 @@ void girl(const Model& m) {
         buildLeg(m.part(side * h * 0.052f, 0, z, 0.1f, h * 0.27f, foot, "", {side * 7, 0, 0}),
                  -side, pale);
         const float bent = side < 0 ? 0.012f : 0;  // no arm hangs like the other
+        if (m.is("against the light")) shadeBeforeFoot(m, side * h * 0.052f, z);
         const Vec shoulder{side * 0.080f, 0.698f, 0}, elbow{side * 0.112f + bent, 0.565f, 0.012f},
             wrist{side * 0.120f - bent, 0.430f, -0.022f};
         cut.sleeves[static_cast<size_t>(i)] = {
