@@ -53,8 +53,9 @@ void table(const Model& m) {
     buildTable(m);
     const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
     desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(0.7f));
-    // The slope runs into the rounded edge of a ledge: a step between them would be a dark line.
-    m.box(0.15f, board - 0.0145f, -1.2055f, 2.0f, 0.05f, 0.0305f, darkWood(0.95f));
+    // Behind it a ledge, with a strip before the step between them, which would be a dark line.
+    m.box(0.15f, board - 0.01f, -1.2f, 2.0f, 0.05f, 0.025f, darkWood(0.95f));
+    m.turned({0.15f, 0.8706f, -1.1994f}, {2.0f, 0.012f, 0.016f}, {0, -37, 0}, darkWood(0.95f));
     // Two consoles carry it.
     for (float x : {-0.865f, 1.165f})
         m.part(x, 0, 0, 1, 1, 1, "", {toWest, 0, 0})
