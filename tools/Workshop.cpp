@@ -179,18 +179,24 @@ class Queue {
     }
     ~Queue() { storage::coming::announce(folder_, {}); }
 
-    // What the game waits for, then what it may need soon, then the next one. Nothing at the end.
+    // What the game waits for, then what it may need soon, then the next one. Nothing at the end,
+    // nor when only large ones are left and others are at them.
     const Job* take() {
         const std::lock_guard lock(mutex_);
         const storage::coming::Wishes wishes = storage::coming::wishes(folder_);
         if (const Job* job = takeFirst(wishes.now)) return job;
         if (const Job* job = takeFirst(wishes.soon)) return job;
-        while (next_ < jobs_.size() && !waiting_.contains(jobs_[next_]->path)) ++next_;
-        return next_ < jobs_.size() ? takeFirst({jobs_[next_]->path}) : nullptr;
+        const auto next = std::ranges::find_if(
+            jobs_, [&](const Job* job) { return !job->isLarge || large_ < mostLarge; });
+        return next == jobs_.end() ? nullptr : takeFirst({(*next)->path});
     }
     const Job* takeAwaited() {
         const std::lock_guard lock(mutex_);
         return takeFirst(storage::coming::wishes(folder_).now);
+    }
+    void finish(const Job& job) {
+        const std::lock_guard lock(mutex_);
+        large_ -= job.isLarge;
     }
     // So that the game doesn't wait for it.
     void giveUp(const Job& job) {
@@ -203,17 +209,21 @@ class Queue {
     const Job* takeFirst(const std::vector<std::string>& names) {
         const auto path = storage::coming::match(waiting_, names);
         if (path == waiting_.end()) return nullptr;
-        const Job* job = *std::ranges::find(jobs_, *path, &Job::path);
+        const auto place = std::ranges::find(jobs_, *path, &Job::path);
+        const Job* const job = *place;
+        jobs_.erase(place);
         waiting_.erase(path);
+        large_ += job->isLarge;
         return job;
     }
     void announce() { storage::coming::announce(folder_, unmade_); }
 
-    const std::vector<const Job*> jobs_;
+    static constexpr int mostLarge = 2;
+    std::vector<const Job*> jobs_;  // not yet begun
     const std::string folder_;
-    std::set<std::string> waiting_;  // not yet begun
+    std::set<std::string> waiting_;  // their paths
     std::set<std::string> unmade_;   // as the game was told
-    size_t next_ = 0;
+    int large_ = 0;                  // that are being made
     std::mutex mutex_;
 };
 
@@ -371,10 +381,11 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
             ++failed;
             queue.giveUp(job);
         }
+        queue.finish(job);
         const int number = ++done;
-        // Gives back what only the largest took, as the game may run meanwhile. After each picture
-        // that would cost too much time.
-        if (number % 64 == 0) malloc_trim(0);
+        // Gives back what only the largest took, as the game may run meanwhile. It costs time, since
+        // the next ones fetch some of it again.
+        if (number % 1024 == 0) malloc_trim(0);
         progress.show(number, static_cast<int>(due.size()));
     };
     // What the game waits for begins at once, whatever the others are at.

@@ -23,6 +23,7 @@ struct Job {
     // file stays while that does, whatever else has changed around the sources.
     std::function<uint64_t()> fingerprint = {};
     std::string area = {};  // whose rooms it comes with, if it isn't needed before
+    bool isLarge = false;   // takes so much memory that only a few are made at once
 };
 using Jobs = std::vector<Job>;
 

@@ -19,42 +19,51 @@ namespace {
 // A view, built. Its light is worked out when the first picture is taken of it.
 struct Set {
     Scene scene;
+    const size_t size = 180 * scene.size();  // in bytes, when it is lit
     std::once_flag isLit = {}, isKnown = {};
     uint64_t fingerprint = 0;
 };
 
-// The last things made, each by what it follows from. Who asks for one that is being made waits for
-// it.
-template <typename Made>
+size_t sizeOf(const std::shared_ptr<Set>& set) { return set->size; }
+size_t sizeOf(const Picture& picture) { return picture.pixels.size(); }
+
+// The last things made, each by what it follows from, as far as they have room in so many bytes.
+// Who asks for one that is being made waits for it.
+template <typename Made, size_t room>
 class Latest {
   public:
     Made of(const std::string& inputs, const std::function<Made()>& make) {
         std::unique_lock lock(mutex_);
-        const auto known = std::ranges::find(last_, inputs, &Known::inputs);
-        if (known != last_.end()) {
+        const auto find = [&] { return std::ranges::find(last_, inputs, &Known::inputs); };
+        if (const auto known = find(); known != last_.end()) {
             last_.splice(last_.begin(), last_, known);
         } else {
             last_.push_front({inputs, std::async(std::launch::deferred, make).share()});
-            if (last_.size() > most) last_.pop_back();
         }
-        const auto made = last_.front().made;
+        const auto future = last_.front().made;
         lock.unlock();
-        return made.get();
+        const Made made = future.get();
+        lock.lock();
+        if (const auto known = find(); known != last_.end()) known->size = sizeOf(made);
+        size_t taken = 0;
+        std::erase_if(
+            last_, [&](const Known& each) { return each.size > 0 && (taken += each.size) > room; });
+        return made;
     }
 
   private:
     struct Known {
         std::string inputs;
         std::shared_future<Made> made;
+        size_t size = 0;  // in bytes, when it is made
     };
-    static constexpr size_t most = 32;
     std::list<Known> last_;  // the latest first
     std::mutex mutex_;
 };
 
 // A room's pictures show the same few views again and again, one after the other.
 std::shared_ptr<Set> setOf(const View& view) {
-    static Latest<std::shared_ptr<Set>> sets;
+    static Latest<std::shared_ptr<Set>, 150'000'000> sets;
     const bool isFirst =
         view.first && inputsOf({.things = view.things}) == inputsOf({.things = view.first->things});
     const View& shown = isFirst ? *view.first : view;
@@ -128,7 +137,7 @@ View viewIn(const std::string& words, uint32_t seed) {
 
 // Twins often show the same, and so do hints: that is drawn once.
 Picture photograph(const View& view, const Region& region) {
-    static Latest<Picture> pictures;
+    static Latest<Picture, 40'000'000> pictures;
     std::ostringstream inputs;
     inputs << fingerprintOf(view) << ' ' << region.x << ',' << region.y << ',' << region.width
            << ',' << region.height;

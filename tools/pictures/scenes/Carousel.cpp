@@ -63,4 +63,5 @@ void addCarousel(Jobs& jobs) {
                               "pictures/scenes pictures/scenery pictures/areas pictures/camera", "",
                               beforeTheLight));
     jobs.back().area = "carousel halls";
+    jobs.back().isLarge = true;
 }

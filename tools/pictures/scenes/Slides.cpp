@@ -342,6 +342,7 @@ void addSlides(Jobs& jobs) {
             pictureJob(scenesFolder + file, "pictures/scenes pictures/camera", inputsOf(view), take,
                        [view, film = slide.film] { return fingerprintOf(view) + film; }));
         jobs.back().area = view.area;
+        jobs.back().isLarge = true;
         jobs.back().make = [take](const std::string& path) { save(take(), path, withoutBlocks); };
     }
 }
