@@ -435,14 +435,15 @@ void whiteHall(const Model& m) {
                 cradle = around(m, 92, 5.2f), piano = around(m, 178, 6.0f),
                 horse = around(m, 225, 3.2f), table = around(m, 292, 2.2f);
     stand(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f, "straps"), "chair");
-    buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f), "operating lamp");
+    // A pale one couldn't be told from the wall.
+    buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f, "dark"), "operating lamp");
     darkBeneath(cubbies.part(0, 0, 0, 2.7f, 1, 0.75f));
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
     for (float x : {-1.25f, 1.25f}) cubbies.box(x, 0, 0.1f, 0.08f, 0.3f, 0.5f, steel(0.8f));
     buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f, "in order"), "cubbies");
     stand(cradle.part(0, 0, 0, 1.0f, 0.9f, 0.6f), "cradle");
     stand(piano.part(0.3f, 0, 0, 1.5f, 1.25f, 0.6f), "piano");
-    darkBeneath(horse.part(0, 0, 0.1f, 0.5f, 1, 0.2f));
+    darkBeneath(horse.part(0, 0, 0, 1.1f, 1, 0.4f));
     buildInto(horse.part(0, 0.15f, 0, 1.5f, 1.5f, 0.4f), "carousel horse");
     stand(table.part(0, 0, 0, 1.25f, 0.75f, 0.7f), "table");
     Model terminal = table.part(0, 0.75f, 0.12f, 0.56f, 0.52f, 0.42f);

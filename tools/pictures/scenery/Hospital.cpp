@@ -354,7 +354,7 @@ void operatingLamp(const Model& m) {
     head.lathe(
         {0, 0, 0},
         {{r, 0}, {r, r * 0.08f}, {r * 0.8f, r * 0.26f}, {r * 0.25f, r * 0.34f}, {0, r * 0.36f}},
-        paint({0.42f, 0.44f, 0.41f}, 0.5f));
+        paint(Vec{0.42f, 0.44f, 0.41f} * (m.is("dark") ? 0.4f : 1), 0.5f));
     head.lathe({0, 0, 0}, {{0, 0.002f}, {r * 0.97f, 0.002f}}, paint({0.2f, 0.2f, 0.19f}, 0.5f));
     const bool isOff = m.is("off");
     for (int i = 0; i < 7; ++i) {
