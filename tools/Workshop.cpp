@@ -184,19 +184,22 @@ class Queue {
     const Job* take() {
         const std::lock_guard lock(mutex_);
         const storage::coming::Wishes wishes = storage::coming::wishes(folder_);
-        if (const Job* job = takeFirst(wishes.now)) return job;
-        if (const Job* job = takeFirst(wishes.soon)) return job;
+        const Job* job = takeFirst(wishes.now);
+        if (!job) job = takeFirst(wishes.soon);
         const auto next = std::ranges::find_if(
-            jobs_, [&](const Job* job) { return !job->isLarge || large_ < mostLarge; });
-        return next == jobs_.end() ? nullptr : takeFirst({(*next)->path});
+            jobs_, [&](const Job* each) { return !each->isLarge || large_ < mostLarge; });
+        if (!job && next != jobs_.end()) job = takeFirst({(*next)->path});
+        if (job) large_ += job->isLarge;
+        return job;
+    }
+    // To be called for each that take() gave.
+    void finish(const Job& job) {
+        const std::lock_guard lock(mutex_);
+        large_ -= job.isLarge;
     }
     const Job* takeAwaited() {
         const std::lock_guard lock(mutex_);
         return takeFirst(storage::coming::wishes(folder_).now);
-    }
-    void finish(const Job& job) {
-        const std::lock_guard lock(mutex_);
-        large_ -= job.isLarge;
     }
     // So that the game doesn't wait for it.
     void giveUp(const Job& job) {
@@ -213,7 +216,6 @@ class Queue {
         const Job* const job = *place;
         jobs_.erase(place);
         waiting_.erase(path);
-        large_ += job->isLarge;
         return job;
     }
     void announce() { storage::coming::announce(folder_, unmade_); }
@@ -223,7 +225,7 @@ class Queue {
     const std::string folder_;
     std::set<std::string> waiting_;  // their paths
     std::set<std::string> unmade_;   // as the game was told
-    int large_ = 0;                  // that are being made
+    int large_ = 0;                  // that take() gave and that aren't finished
     std::mutex mutex_;
 };
 
@@ -381,10 +383,9 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
             ++failed;
             queue.giveUp(job);
         }
-        queue.finish(job);
         const int number = ++done;
-        // Gives back what only the largest took, as the game may run meanwhile. It costs time, since
-        // the next ones fetch some of it again.
+        // Gives back what only the largest took, as the game may run meanwhile. It costs time,
+        // since the next ones fetch some of it again.
         if (number % 1024 == 0) malloc_trim(0);
         progress.show(number, static_cast<int>(due.size()));
     };
@@ -395,7 +396,10 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
         }
     });
     workers([&](const std::stop_token&) {
-        while (const Job* job = queue.take()) make(*job);
+        while (const Job* job = queue.take()) {
+            make(*job);
+            queue.finish(*job);
+        }
     }).clear();
     hurried.clear();
     if (!attempt(folder, [&] { workshop.keep(); })) ++failed;

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <filesystem>
 #include <fstream>
@@ -128,6 +129,29 @@ TEST_F(WorkshopTest, WhatTheGameWaitsForIsMadeFirst) {
     EXPECT_EQ(made.size(), jobs.size());
     for (const char* path : {"gears/1.txt", "gears/2.txt", "z.txt"})
         EXPECT_LT(std::ranges::find(made, path) - made.begin(), 100) << path;
+}
+
+// Whatever else the game waits for meanwhile.
+TEST_F(WorkshopTest, LargeOnesAreAllMadeButOnlyTwoAtOnce) {
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder + "/.wishes") << "now awaited/\n";
+    std::atomic<int> atWork = 0, made = 0;
+    Jobs jobs;
+    const auto add = [&](const std::string& path, int milliseconds, bool isAwaited) {
+        jobs.push_back({path, "pictures/camera", "",
+                        [&, path, milliseconds, isAwaited](const std::string& file) {
+                            if (!isAwaited) EXPECT_LE(++atWork, 2);
+                            std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+                            std::ofstream(file) << path;
+                            if (!isAwaited) --atWork;
+                            ++made;
+                        }});
+        jobs.back().isLarge = true;
+    };
+    for (const char* path : {"awaited/1.txt", "awaited/2.txt"}) add(path, 300, true);
+    for (int i = 0; i < 20; ++i) add("scene " + std::to_string(i), 5, false);
+    EXPECT_TRUE(makeAll(jobs, folder, ""));
+    EXPECT_EQ(made, jobs.size());
 }
 
 // For this process alone. False where the system doesn't allow it.
