@@ -150,14 +150,13 @@ void buffet(const Model& m) {
     field(doorLeft, foot, doorRight, doorLow);
     const float wide = doorRight - doorLeft, tall = high - doorLow;
     const bool isOpen = m.is("cupboard open");
-    swingingDoor(m.part(doorLeft, doorLow, 0, 1, 1, 1), wide, tall, isOpen ? 165 : 0, body);
-    if (!isOpen) {
-        const Model lock =
-            m.part(doorLeft + wide * 0.92f, doorLow + tall * 0.32f, -0.022f, 1, 1, 1);
-        lock.box(0, 0, 0, 0.022f, 0.05f, 0.006f, brass(0.7f));
-        lock.rod({0, 0.031f, -0.001f}, {0, 0.031f, 0}, 0.005f, nothing());
-        lock.box(0, 0.012f, -0.001f, 0.005f, 0.018f, 0.002f, nothing());
-    }
+    const float opened = isOpen ? 165 : 0;
+    swingingDoor(m.part(doorLeft, doorLow, 0, 1, 1, 1), wide, tall, opened, body);
+    const Model lock = m.part(doorLeft, doorLow, 0, 1, 1, 1, "", {opened, 0, 0})
+                           .part(wide * 0.92f, tall * 0.32f, -0.022f, 1, 1, 1);
+    lock.box(0, 0, 0, 0.022f, 0.05f, 0.006f, brass(0.7f));
+    lock.rod({0, 0.031f, -0.001f}, {0, 0.031f, 0}, 0.005f, nothing());
+    lock.box(0, 0.012f, -0.001f, 0.005f, 0.018f, 0.002f, nothing());
     // The drawer. The board above it has no frame, or it would look like another drawer.
     const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
     field(from, foot, to, low);
