@@ -383,9 +383,9 @@ void lightBomb(const Model& m) {
 // What is left on the floor.
 void ashes(const Model& m) {
     const OnPicture p{m};
-    p.print(-400, -300, 1680, 1020, 0, {{0.045f, 0.04f, 0.036f}, Pattern::ground});
+    p.print(-400, -300, 1680, 1020, 0, {{0.042f, 0.042f, 0.044f}, Pattern::ground});
     // From the side, so that all that lies there throws its shadow.
-    m.light(-0.9f, m.height / 2 + 0.5f, -0.32f, {0.9f, 0.75f, 0.55f}, 0.05f);
+    m.light(-0.9f, m.height / 2 + 0.5f, -0.32f, {0.75f, 0.74f, 0.74f}, 0.05f);
     Dice dice(17);
     for (int i = 0; i < 260; ++i) {
         const float size = (2 + 44 * power(dice(), 4)) * p.pixel;
