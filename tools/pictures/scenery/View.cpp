@@ -7,6 +7,7 @@
 #include <mutex>
 #include <sstream>
 #include <stdexcept>
+#include <unordered_map>
 
 #include "Arrangement.h"
 #include "Laid.h"
@@ -20,8 +21,8 @@ namespace {
 struct Set {
     Scene scene;
     const size_t size = 180 * scene.size();  // in bytes, when it is lit
-    std::once_flag isLit = {}, isKnown = {};
-    uint64_t fingerprint = 0;
+    const uint64_t fingerprint = scene.fingerprint();
+    std::once_flag isLit = {};
 };
 
 size_t sizeOf(const std::shared_ptr<Set>& set) { return set->size; }
@@ -61,23 +62,52 @@ class Latest {
     std::mutex mutex_;
 };
 
-// A room's pictures show the same few views again and again, one after the other.
-std::shared_ptr<Set> setOf(const View& view) {
-    static Latest<std::shared_ptr<Set>, 150'000'000> sets;
+// Numbers, which are remembered when what they were found by has long been forgotten.
+template <typename Number>
+class Remembered {
+  public:
+    Number of(const std::string& inputs, const std::function<Number()>& find) {
+        std::unique_lock lock(mutex_);
+        if (const auto known = all_.find(inputs); known != all_.end()) return known->second;
+        lock.unlock();
+        const Number number = find();
+        lock.lock();
+        return all_[inputs] = number;
+    }
+
+  private:
+    std::unordered_map<std::string, Number> all_;
+    std::mutex mutex_;
+};
+
+// What has to be built for a view: where nothing has changed, the room's first state.
+const View& shownBy(const View& view) {
     const bool isFirst =
         view.first && inputsOf({.things = view.things}) == inputsOf({.things = view.first->things});
-    const View& shown = isFirst ? *view.first : view;
+    return isFirst ? *view.first : view;
+}
+
+// A room's pictures show the same few views again and again, one after the other.
+std::shared_ptr<Set> setOf(const View& shown) {
+    static Latest<std::shared_ptr<Set>, 150'000'000> sets;
     return sets.of(inputsOf(shown), [shown] { return std::make_shared<Set>(arranged(shown)); });
+}
+
+std::shared_ptr<const Scene> lit(const View& view);
+
+float exposureOf(const View& first) {
+    static Remembered<float> exposures;
+    return exposures.of(inputsOf(first), [&] { return lit(first)->exposure; });
 }
 
 // Exposed as long as the room's first state wants it.
 std::shared_ptr<const Scene> lit(const View& view) {
-    const std::shared_ptr<Set> set = setOf(view);
+    const View& shown = shownBy(view);
+    const std::shared_ptr<Set> set = setOf(shown);
     std::call_once(set->isLit, [&] {
         Scene& scene = set->scene;
         scene.prepare();
-        const std::shared_ptr<Set> first = view.first ? setOf(*view.first) : set;
-        scene.exposure = first == set ? exposureFor(scene) : lit(*view.first)->exposure;
+        scene.exposure = shown.first ? exposureOf(*shown.first) : exposureFor(scene);
     });
     return {set, &set->scene};
 }
@@ -149,9 +179,10 @@ Picture glimpse(const View& view, const Region& region, int apart) {
 }
 
 uint64_t fingerprintOf(const View& view) {
-    const std::shared_ptr<Set> set = setOf(view);
-    std::call_once(set->isKnown, [&] { set->fingerprint = set->scene.fingerprint(); });
-    const uint64_t own = set->fingerprint;
+    static Remembered<uint64_t> fingerprints;
+    const View& shown = shownBy(view);
+    const uint64_t own =
+        fingerprints.of(inputsOf(shown), [&] { return setOf(shown)->fingerprint; });
     return view.first ? own * 31 + fingerprintOf(*view.first) : own;
 }
 
