@@ -29,7 +29,7 @@ float fine(float size, const Where& w) { return smooth(size * 1.2f, size * 0.3f,
 template <typename Cloud>
 float toLine(const Cloud& cloud, float u, float v, float here) {
     constexpr float step = 0.003f;
-    const float steep = std::hypot(cloud(u + step, v) - here, cloud(u, v + step) - here) / step;
+    const float steep = distance(cloud(u + step, v) - here, cloud(u, v + step) - here) / step;
     return here / std::max(steep, 0.15f);  // where the cloud hardly changes the line would run
 }
 
@@ -90,13 +90,13 @@ Grain grainAt(float u, float v, int board) {
     const float chance = noiseAt(board, 11), shift = 16 * chance, stretch = 0.7f;
     const float depth = 0.012f + 0.11f * clouds(v * 0.45f + shift, shift * 3),
                 toHeart = u - 0.07f * (noiseAt(board, 12) - 0.5f);
-    float radius = std::hypot(toHeart, depth) + 0.012f * (clouds(u * 5, v * 0.8f + shift) - 0.5f),
+    float radius = distance(toHeart, depth) + 0.012f * (clouds(u * 5, v * 0.8f + shift) - 0.5f),
           knot = 0;
     const int row = whole(v / stretch + chance);
     if (noiseAt(board, row, 13) > 0.8f) {
         const float x = u - 0.1f * (noiseAt(board, row, 14) - 0.5f),
                     y = (part(v / stretch + chance) - 0.5f) * stretch;
-        knot = decay(std::hypot(x, 0.5f * y) / 0.012f);
+        knot = decay(distance(x, 0.5f * y) / 0.012f);
         radius += 0.03f * knot;
     }
     return {part(radius * 170 + 2.5f * clouds(radius * 14, shift)),
@@ -263,7 +263,7 @@ float bubbles(float u, float v, float many, const Where& w) {
     const float radius = mix(0.0008f, 0.0035f, power(chance(22), 3)),
                 x = (part(u / size) - mix(0.2f, 0.8f, chance(23))) * size,
                 y = (part(v / size) - mix(0.2f, 0.8f, chance(24))) * size;
-    return line(std::hypot(x, y), radius, w);
+    return line(distance(x, y), radius, w);
 }
 
 Spot concrete(const Material& m, const Where& w) {
@@ -506,7 +506,7 @@ Spot chipped(const Material& m, const Where& w) {
         const float size = mix(0.0015f, 0.007f, power(chance(1), 2)),
                     x = (part(u / wide) - mix(0.25f, 0.75f, chance(2))) * wide,
                     below = (0.9f - part(fall)) * high, end = high * mix(0.15f, 0.85f, chance(3)),
-                    away = std::hypot(x * mix(0.6f, 1.5f, chance(4)), below) / size;
+                    away = distance(x * mix(0.6f, 1.5f, chance(4)), below) / size;
         chip = std::max(chip, 0.25f * (1 - away) + 0.9f * (grain - 0.5f));
         if (w.isUpright && below > 0) {
             const float bent = x + 0.008f * (clouds(v * 7, static_cast<float>(column)) - 0.5f);

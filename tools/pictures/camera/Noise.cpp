@@ -6,18 +6,6 @@ namespace scenery {
 
 namespace {
 
-uint32_t scramble(uint32_t value) {
-    value = (value ^ (value >> 16)) * 0x7feb352du;
-    value = (value ^ (value >> 15)) * 0x846ca68bu;
-    return value ^ (value >> 16);
-}
-
-// Faster than whole(), but only for what an int can hold.
-int roundedDown(float value) {
-    const int cut = static_cast<int>(value);
-    return cut - (value < static_cast<float>(cut));
-}
-
 constexpr int side = 512, unit = 32;  // of the table of clouds; it repeats after 16 units
 
 // Apart from clouds(), which is called all the time and mustn't make room for this.
@@ -50,17 +38,10 @@ constexpr int side = 512, unit = 32;  // of the table of clouds; it repeats afte
 
 }  // namespace
 
-float noiseAt(int x, int y, int z) {
-    const uint32_t value = static_cast<uint32_t>(x) * 73856093u ^
-                           static_cast<uint32_t>(y) * 19349663u ^
-                           static_cast<uint32_t>(z) * 83492791u;
-    return static_cast<float>(scramble(value) >> 8) / 16777216.0f;
-}
-
 float clouds(float u, float v) {
     static const std::vector<uint16_t> table = makeClouds();
     const float x = u * unit, y = v * unit;
-    const int left = roundedDown(x), top = roundedDown(y);
+    const int left = whole(x), top = whole(y);
     const float a = x - static_cast<float>(left), b = y - static_cast<float>(top);
     auto at = [&](int column, int row) {
         return static_cast<float>(

@@ -5,8 +5,19 @@
 
 namespace scenery {
 
+inline uint32_t scramble(uint32_t value) {
+    value = (value ^ (value >> 16)) * 0x7feb352du;
+    value = (value ^ (value >> 15)) * 0x846ca68bu;
+    return value ^ (value >> 16);
+}
+
 // 0 to 1, from whole numbers.
-float noiseAt(int x, int y, int z = 0);
+inline float noiseAt(int x, int y, int z = 0) {
+    const uint32_t value = static_cast<uint32_t>(x) * 73856093u ^
+                           static_cast<uint32_t>(y) * 19349663u ^
+                           static_cast<uint32_t>(z) * 83492791u;
+    return static_cast<float>(scramble(value) >> 8) / 16777216.0f;
+}
 // Clouds with finer clouds in them, 0 to 1, mostly around the middle. The large ones are about one
 // unit wide, the finest a sixteenth.
 float clouds(float u, float v);

@@ -111,7 +111,7 @@ class Renderer {
             for (int column = 0; column < columns_; ++column) {
                 const auto x = static_cast<float>((column + left_) * step),
                            y = static_cast<float>((row + top_) * step);
-                const Seen seen = see(x + 0.5f * step, y + 0.5f * step);
+                const Seen seen = see(x + 0.5f * step, y + 0.5f * step, false);
                 if (seen.triangle)
                     raw[index(column, row)] = light(seen, phase(column + left_, row + top_));
             }
@@ -120,9 +120,10 @@ class Renderer {
         fillHaze(region);
     }
 
-    Seen see(float x, float y) const {
+    // Working out its colours takes time; for a place that is only lit they don't matter.
+    Seen see(float x, float y, bool isPainted = true) const {
         const Ray ray = scene_.eye.through(x, y);
-        Seen seen = follow(ray, sectorAt(x, y));
+        Seen seen = follow(ray, sectorAt(x, y), isPainted);
         seen.distance *= ray.way.z;
         return seen;
     }
@@ -233,20 +234,21 @@ class Renderer {
                 const Vec through = scene_.eye.through(px, py).way;
                 return through / through.z;
             };
-            sector = scene_.sector(scene_.eye.through(x, y).from,
-                                   {way(x1, y1), way(x2, y1), way(x1, y2), way(x2, y2)});
+            sector =
+                scene_.sector(scene_.eye.through(x, y).from,
+                              {way(x1, y1), way(x2, y1), way(x1, y2), way(x2, y2)}, sectorRoom_);
         }
         return sector.get();
     }
 
-    Seen follow(Ray ray, const Scene::Sector* sector) const {
+    Seen follow(Ray ray, const Scene::Sector* sector, bool isPainted) const {
         Seen seen;
         Spot stain{.cover = 0};
         float before = 0;
         for (int layer = 0; layer < 7; ++layer) {
             Hit hit;
             if (!scene_.meet(ray, hit, layer == 0 ? sector : nullptr)) break;
-            Seen next = at(ray, hit, before);
+            Seen next = at(ray, hit, before, isPainted);
             const Material& material = scene_.material(*hit.triangle);
             if (material.isSheer && layer < 6) {
                 const Spot& spot = next.spot;
@@ -298,7 +300,7 @@ class Renderer {
     }
 
     // The ray may have come from the eye through glass or stains.
-    Seen at(const Ray& ray, const Hit& hit, float before = 0) const {
+    Seen at(const Ray& ray, const Hit& hit, float before = 0, bool isPainted = true) const {
         Seen seen;
         const Corner* c = hit.triangle->corners;
         const float b1 = hit.b, b2 = hit.c, b0 = 1 - b1 - b2;
@@ -317,7 +319,7 @@ class Renderer {
                       (before + hit.distance) / Eye::focus / slant,
                       hit.triangle->thing,
                       std::abs(seen.face.y) < 0.7f};
-        seen.spot = spotAt(scene_.material(*hit.triangle), seen.where);
+        if (isPainted) seen.spot = spotAt(scene_.material(*hit.triangle), seen.where);
         return seen;
     }
 
@@ -370,14 +372,14 @@ class Renderer {
             if (strengthAt(source, seen.place, leaning, toLight) * brightness(source.color) <
                 0.0004f)
                 continue;
-            int open = 0;
+            std::array<Vec, lightRays> goals;
             for (int ray = 0; ray < lightRays; ++ray) {
                 const Vec random = spread(first + 16 * ray + 7 * static_cast<int>(i));
-                const Vec offset = random * 2 - Vec{1, 1, 1};
-                if (!scene_.isBlocked(start, source.place + offset * source.size, blockers_[i]))
-                    ++open;
+                goals[static_cast<size_t>(ray)] =
+                    source.place + (random * 2 - Vec{1, 1, 1}) * source.size;
             }
-            lit.visible[i] = static_cast<float>(open) / static_cast<float>(lightRays);
+            lit.visible[i] = static_cast<float>(scene_.countOpen(start, goals, blockers_[i])) /
+                             static_cast<float>(lightRays);
         }
         const Vec side = normalized(
             cross(seen.normal, std::abs(seen.normal.y) > 0.8f ? Vec{1, 0, 0} : Vec{0, 1, 0}));
@@ -617,6 +619,8 @@ class Renderer {
     mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
     std::vector<Lit> points_;
+    // They are many and small: the heap, which all threads share, would be asked all the time.
+    mutable std::pmr::monotonic_buffer_resource sectorRoom_;
     mutable std::vector<std::shared_ptr<const Scene::Sector>> sectors_;
     int sectorColumns_ = 0;
     mutable Lit alone_;

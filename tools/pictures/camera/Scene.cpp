@@ -97,8 +97,9 @@ struct Range {
 // A ray, ready to be held against many boxes.
 struct Course {
     FourVec from, fast;
-    size_t x, y, z;  // the sides of a box that it comes to first
+    size_t x = 0, y = 0, z = 0;  // the sides of a box that it comes to first
 
+    Course() = default;
     explicit Course(const Ray& ray) : from(four(ray.from)) {
         const Vec speed{inverse(ray.way.x), inverse(ray.way.y), inverse(ray.way.z)};
         fast = four(speed);
@@ -256,29 +257,28 @@ struct Scene::Tree {
     }
 
     int grow(const Range& whole, const Scene& scene) {
-        std::vector<Range> parts{whole};
-        while (parts.size() < 4) {
-            auto largest =
-                std::max_element(parts.begin(), parts.end(), [](const Range& a, const Range& b) {
-                    return (a.count > 4 ? a.bounds.surface() : -1) <
-                           (b.count > 4 ? b.bounds.surface() : -1);
-                });
+        std::array<Range, 4> parts{whole};
+        size_t count = 1;
+        while (count < parts.size()) {
+            auto largest = std::max_element(parts.begin(), parts.begin() + count,
+                                            [](const Range& a, const Range& b) {
+                                                return (a.count > 4 ? a.bounds.surface() : -1) <
+                                                       (b.count > 4 ? b.bounds.surface() : -1);
+                                            });
             if (largest->count <= 4) break;
             const auto [left, right] = split(*largest);
             *largest = left;
-            parts.push_back(right);
+            parts[count++] = right;
         }
         const auto index = static_cast<int>(branches.size());
-        branches.emplace_back();
-        for (int lane = 0; lane < 4; ++lane) {
-            const bool isThere = lane < static_cast<int>(parts.size());
-            const Bounds box = isThere ? parts[static_cast<size_t>(lane)].bounds
-                                       : Bounds{four(never), four(never)};
-            set(branches[static_cast<size_t>(index)].sides[0], lane, vec(box.low));
-            set(branches[static_cast<size_t>(index)].sides[1], lane, vec(box.high));
-            if (!isThere) continue;
-            const Range& inner = parts[static_cast<size_t>(lane)];
-            const int inside = inner.count <= 4 ? ~pack(inner, scene) : grow(inner, scene);
+        branches.push_back(nowhere);
+        for (size_t lane = 0; lane < count; ++lane) {
+            const Range& part = parts[lane];
+            set(branches[static_cast<size_t>(index)].sides[0], static_cast<int>(lane),
+                vec(part.bounds.low));
+            set(branches[static_cast<size_t>(index)].sides[1], static_cast<int>(lane),
+                vec(part.bounds.high));
+            const int inside = part.count <= 4 ? ~pack(part, scene) : grow(part, scene);
             branches[static_cast<size_t>(index)].inside[lane] = inside;
         }
         return index;
@@ -301,9 +301,9 @@ struct Scene::Tree {
     }
 
     // Calls `meets(packet number, distance so far)`, which returns the new distance, for all that
-    // may lie in the way; the near first if `inOrder`.
-    template <bool inOrder, typename Way, typename Meets>
-    void follow(const Way& way, float distance, Meets meets) const {
+    // may lie in the way; the near first.
+    template <typename Meets>
+    void follow(const Course& course, float distance, Meets meets) const {
         // What is still to be looked at, and how far away it is.
         int waiting[128];
         float far[128];
@@ -319,20 +319,77 @@ struct Scene::Tree {
             const Branch& branch = branches[static_cast<size_t>(next)];
             const int first = count;
             Four enter;
-            for (int left = way.through(branch, distance, enter); left; left &= left - 1) {
+            for (int left = course.through(branch, distance, enter); left; left &= left - 1) {
                 const int lane = __builtin_ctz(static_cast<unsigned>(left));
                 int at = count++;
-                if constexpr (inOrder) {
-                    // The nearest comes to lie on top.
-                    for (; at > first && far[at - 1] < enter[lane]; --at) {
-                        waiting[at] = waiting[at - 1];
-                        far[at] = far[at - 1];
-                    }
+                // The nearest comes to lie on top.
+                for (; at > first && far[at - 1] < enter[lane]; --at) {
+                    waiting[at] = waiting[at - 1];
+                    far[at] = far[at - 1];
                 }
                 waiting[at] = branch.inside[lane];
                 far[at] = enter[lane];
             }
         }
+    }
+
+    // How many places a ray from another one gets to, past all that stops light. The rays look into
+    // each branch together, which is faster where they run side by side.
+    template <size_t number>
+    int countOpen(const Vec& from, const std::array<Vec, number>& places, int& blocker) const {
+        constexpr float end = 0.999f;  // their length is the unit of distance
+        const Vec start = turned(from);
+        const FourVec starts = four(start);
+        std::array<Vec, number> ways;
+        std::array<FourVec, number> along;
+        for (size_t ray = 0; ray < number; ++ray) {
+            ways[ray] = turned(places[ray] - from);
+            along[ray] = four(ways[ray]);
+        }
+        std::array<bool, number> isStopped{};
+        int open = number;
+        const auto meet = [&](size_t ray, int inside) {
+            if (isStopped[ray]) return;
+            const Packet& packet = packets[static_cast<size_t>(inside)];
+            Four b, c;
+            const Four t = reach(packet, starts, along[ray], end, b, c);
+            if (bitsOf((t < four(never)) & packet.stopsLight) == 0) return;
+            isStopped[ray] = true;
+            --open;
+            blocker = inside;
+        };
+        if (const int last = std::exchange(blocker, -1); last >= 0) {
+            for (size_t ray = 0; ray < number; ++ray) meet(ray, last);
+            if (open == 0) return 0;
+        }
+        std::array<Course, number> courses;
+        std::ranges::transform(ways, courses.begin(), [&](const Vec& way) {
+            return Course({start, way});
+        });
+        int waiting[128];
+        waiting[0] = 0;
+        for (int count = 1; count > 0 && open > 0;) {
+            const Branch& branch = branches[static_cast<size_t>(waiting[--count])];
+            std::array<int, number> boxes;  // that each ray passes through, one bit a box
+            int all = 0;
+            for (size_t ray = 0; ray < number; ++ray) {
+                Four enter;
+                boxes[ray] = courses[ray].through(branch, end, enter);
+                all |= boxes[ray];
+            }
+            for (; all; all &= all - 1) {
+                const int lane = __builtin_ctz(static_cast<unsigned>(all)),
+                          inside = branch.inside[lane];
+                if (inside >= 0) {
+                    waiting[count++] = inside;
+                    continue;
+                }
+                for (size_t ray = 0; ray < number; ++ray) {
+                    if (boxes[ray] >> lane & 1) meet(ray, ~inside);
+                }
+            }
+        }
+        return open;
     }
 
     // Distances to the packet's triangles; `never` where the ray passes by.
@@ -355,8 +412,9 @@ struct Scene::Tree {
 };
 
 struct Scene::Sector {
+    explicit Sector(const std::pmr::polymorphic_allocator<>& room) : branches(room) {}
     // The near first; each with the distance of its nearest box.
-    std::vector<std::pair<float, Branch>> branches;
+    std::pmr::vector<std::pair<float, Branch>> branches;
 };
 
 Scene::Scene() = default;
@@ -473,9 +531,10 @@ void Scene::prepare() {
     tighten(tree_->leaves, tree_->branches, tree_->packets, triangles_);
 }
 
-std::shared_ptr<const Scene::Sector> Scene::sector(const Vec& from,
-                                                   const std::array<Vec, 4>& ways) const {
-    auto sector = std::make_shared<Sector>();
+std::shared_ptr<const Scene::Sector> Scene::sector(const Vec& from, const std::array<Vec, 4>& ways,
+                                                   std::pmr::memory_resource& memory) const {
+    const std::pmr::polymorphic_allocator<> allocator(&memory);
+    auto sector = std::allocate_shared<Sector>(allocator, allocator);
     if (tree_->branches.empty()) return sector;
     std::array<Vec, 4> turned;
     std::ranges::transform(ways, turned.begin(),
@@ -486,8 +545,10 @@ std::shared_ptr<const Scene::Sector> Scene::sector(const Vec& from,
         const Branch* branch;
         int lane;
     };
-    std::vector<Box> boxes;
-    std::vector<int> waiting{0};
+    std::array<std::byte, 16384> room;
+    std::pmr::monotonic_buffer_resource nearby(room.data(), room.size());
+    std::pmr::vector<Box> boxes(&nearby);
+    std::pmr::vector<int> waiting(1, 0, &nearby);
     while (!waiting.empty()) {
         const Branch& branch = tree_->branches[static_cast<size_t>(waiting.back())];
         waiting.pop_back();
@@ -501,6 +562,7 @@ std::shared_ptr<const Scene::Sector> Scene::sector(const Vec& from,
         }
     }
     std::ranges::sort(boxes, {}, &Box::distance);
+    sector->branches.reserve((boxes.size() + 3) / 4);
     for (size_t i = 0; i < boxes.size(); ++i) {
         const int lane = static_cast<int>(i % 4);
         if (lane == 0) sector->branches.push_back({boxes[i].distance, nowhere});
@@ -531,7 +593,7 @@ bool Scene::meet(const Ray& given, Hit& hit, const Sector* sector) const {
     };
     const Course course(ray);
     if (!sector) {
-        tree_->follow<true>(course, hit.distance, meets);
+        tree_->follow(course, hit.distance, meets);
         return hit.triangle != nullptr;
     }
     float distance = hit.distance;
@@ -547,24 +609,11 @@ bool Scene::meet(const Ray& given, Hit& hit, const Sector* sector) const {
 }
 
 bool Scene::isBlocked(const Vec& from, const Vec& to, int& blocker) const {
-    if (tree_->branches.empty()) return false;
-    // Its length is the unit of distance.
-    const Ray ray{tree_->turned(from), tree_->turned(to - from)};
-    const FourVec start = four(ray.from), along = four(ray.way);
-    auto blocks = [&](int number) {
-        const Packet& packet = tree_->packets[static_cast<size_t>(number)];
-        Four b, c;
-        const Four t = Tree::reach(packet, start, along, 0.999f, b, c);
-        return bitsOf((t < four(never)) & packet.stopsLight) != 0;
-    };
-    if (blocker >= 0 && blocks(blocker)) return true;
-    blocker = -1;
-    tree_->follow<false>(Course(ray), 0.999f, [&](int number, float distance) {
-        if (!blocks(number)) return distance;
-        blocker = number;
-        return -1.0f;  // nothing else matters
-    });
-    return blocker >= 0;
+    return !tree_->branches.empty() && tree_->countOpen<1>(from, {to}, blocker) == 0;
+}
+
+int Scene::countOpen(const Vec& from, const std::array<Vec, 4>& places, int& blocker) const {
+    return tree_->branches.empty() ? 4 : tree_->countOpen(from, places, blocker);
 }
 
 }  // namespace scenery

@@ -6,6 +6,7 @@
 #include <array>
 #include <functional>
 #include <memory>
+#include <memory_resource>
 #include <string>
 #include <utility>
 #include <vector>
@@ -117,13 +118,17 @@ class Scene {
     uint64_t fingerprint() const;
 
     // All that rays may meet which start at one place and go between four ways, found once for all
-    // of them.
+    // of them. It lies in `memory`, which is to outlive it.
     struct Sector;
-    std::shared_ptr<const Sector> sector(const Vec& from, const std::array<Vec, 4>& ways) const;
+    std::shared_ptr<const Sector> sector(const Vec& from, const std::array<Vec, 4>& ways,
+                                         std::pmr::memory_resource& memory) const;
     // A ray that keeps within a sector is followed faster.
     bool meet(const Ray& ray, Hit& hit, const Sector* sector = nullptr) const;
     // By anything that stops light. What did so the last time is tried first; -1 at the start.
     bool isBlocked(const Vec& from, const Vec& to, int& blocker) const;
+    // How many of four places aren't; faster than one after the other where these lie close
+    // together.
+    int countOpen(const Vec& from, const std::array<Vec, 4>& places, int& blocker) const;
 
     const Material& material(const Triangle& triangle) const {
         return materials_[static_cast<size_t>(triangle.material)];

@@ -27,6 +27,11 @@ inline Vec cross(const Vec& a, const Vec& b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 inline float length(const Vec& v) { return std::sqrt(dot(v, v)); }
+// To what lies so far aside and so far up; as exact as the system's own, which takes a call.
+inline float distance(float x, float y) {
+    const double wide = x, high = y;
+    return static_cast<float>(std::sqrt(wide * wide + high * high));
+}
 inline Vec normalized(const Vec& v) { return v / std::max(1e-12f, length(v)); }
 inline float mix(float a, float b, float t) { return a + (b - a) * t; }
 inline Vec mix(const Vec& a, const Vec& b, float t) { return a + (b - a) * t; }
@@ -42,14 +47,19 @@ inline float smooth(float from, float to, float value) {
     const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
     return t * t * (3 - 2 * t);
 }
-inline int whole(float value) { return static_cast<int>(std::floor(value)); }
-inline float part(float value) { return value - std::floor(value); }
+// Rounded down, and what is left; of what an int can hold. Faster than the system's own where the
+// processor can't round.
+inline int whole(float value) {
+    const int cut = static_cast<int>(value);
+    return cut - (value < static_cast<float>(cut));
+}
+inline float part(float value) { return value - static_cast<float>(whole(value)); }
 
 constexpr float pi = 3.14159265f;
 
 inline float sine(float radians) {
     float turns = radians / (2 * pi);
-    turns -= std::floor(turns + 0.5f);
+    turns -= static_cast<float>(whole(turns + 0.5f));
     const float x = turns * 2 * pi, folded = x > pi / 2 ? pi - x : x < -pi / 2 ? -pi - x : x;
     const float q = folded * folded;
     return folded * (1 - q * (1 / 6.0f - q * (1 / 120.0f - q * (1 / 5040.0f - q / 362880.0f))));
@@ -58,12 +68,13 @@ inline float cosine(float radians) { return sine(radians + pi / 2); }
 
 inline float twoToThe(float exponent) {
     exponent = std::clamp(exponent, -120.0f, 120.0f);
-    const float floor = std::floor(exponent), rest = exponent - floor;
+    const int doublings = whole(exponent);
+    const float rest = exponent - static_cast<float>(doublings);
     const float fine =
         1 + rest * (0.6931472f +
                     rest * (0.2402265f +
                             rest * (0.0555041f + rest * (0.0096181f + rest * 0.0013333f))));
-    return std::bit_cast<float>((static_cast<int32_t>(floor) + 127) << 23) * fine;
+    return std::bit_cast<float>((doublings + 127) << 23) * fine;
 }
 inline float logarithm2(float value) {
     const int32_t bits = std::bit_cast<int32_t>(std::max(value, 1e-30f));
