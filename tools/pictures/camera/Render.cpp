@@ -238,7 +238,7 @@ class Renderer {
                 scene_.sector(scene_.eye.through(x, y).from,
                               {way(x1, y1), way(x2, y1), way(x1, y2), way(x2, y2)}, sectorRoom_);
         }
-        return sector.get();
+        return sector;
     }
 
     Seen follow(Ray ray, const Scene::Sector* sector, bool isPainted) const {
@@ -619,9 +619,9 @@ class Renderer {
     mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
     std::vector<Lit> points_;
-    // They are many and small: the heap, which all threads share, would be asked all the time.
+    // Sectors are many and small: the heap, which all threads share, would be asked all the time.
     mutable std::pmr::monotonic_buffer_resource sectorRoom_;
-    mutable std::vector<std::shared_ptr<const Scene::Sector>> sectors_;
+    mutable std::vector<const Scene::Sector*> sectors_;
     int sectorColumns_ = 0;
     mutable Lit alone_;
     mutable int aloneX_ = -1, aloneY_ = -1;

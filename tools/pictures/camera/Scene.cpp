@@ -333,8 +333,8 @@ struct Scene::Tree {
         }
     }
 
-    // How many places a ray from another one gets to, past all that stops light. The rays look into
-    // each branch together, which is faster where they run side by side.
+    // To how many places a ray from another one gets with nothing in its way that stops light. They
+    // look into each branch together, which is faster where they run side by side.
     template <size_t number>
     int countOpen(const Vec& from, const std::array<Vec, number>& places, int& blocker) const {
         constexpr float end = 0.999f;  // their length is the unit of distance
@@ -531,10 +531,10 @@ void Scene::prepare() {
     tighten(tree_->leaves, tree_->branches, tree_->packets, triangles_);
 }
 
-std::shared_ptr<const Scene::Sector> Scene::sector(const Vec& from, const std::array<Vec, 4>& ways,
-                                                   std::pmr::memory_resource& memory) const {
-    const std::pmr::polymorphic_allocator<> allocator(&memory);
-    auto sector = std::allocate_shared<Sector>(allocator, allocator);
+const Scene::Sector* Scene::sector(const Vec& from, const std::array<Vec, 4>& ways,
+                                   std::pmr::memory_resource& memory) const {
+    std::pmr::polymorphic_allocator<> allocator(&memory);
+    auto* sector = allocator.new_object<Sector>(allocator);
     if (tree_->branches.empty()) return sector;
     std::array<Vec, 4> turned;
     std::ranges::transform(ways, turned.begin(),

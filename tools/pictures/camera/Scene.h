@@ -118,15 +118,15 @@ class Scene {
     uint64_t fingerprint() const;
 
     // All that rays may meet which start at one place and go between four ways, found once for all
-    // of them. It lies in `memory`, which is to outlive it.
+    // of them. It lives as long as `memory`.
     struct Sector;
-    std::shared_ptr<const Sector> sector(const Vec& from, const std::array<Vec, 4>& ways,
-                                         std::pmr::memory_resource& memory) const;
+    const Sector* sector(const Vec& from, const std::array<Vec, 4>& ways,
+                         std::pmr::memory_resource& memory) const;
     // A ray that keeps within a sector is followed faster.
     bool meet(const Ray& ray, Hit& hit, const Sector* sector = nullptr) const;
     // By anything that stops light. What did so the last time is tried first; -1 at the start.
     bool isBlocked(const Vec& from, const Vec& to, int& blocker) const;
-    // How many of four places aren't; faster than one after the other where these lie close
+    // How many of four places aren't blocked; faster than one after the other where these lie close
     // together.
     int countOpen(const Vec& from, const std::array<Vec, 4>& places, int& blocker) const;
 

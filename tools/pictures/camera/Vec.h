@@ -47,8 +47,8 @@ inline float smooth(float from, float to, float value) {
     const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
     return t * t * (3 - 2 * t);
 }
-// Rounded down, and what is left; of what an int can hold. Faster than the system's own where the
-// processor can't round.
+// Rounded down, and what is left. Only for what an int can hold, but faster than the system's own
+// where the processor can't round.
 inline int whole(float value) {
     const int cut = static_cast<int>(value);
     return cut - (value < static_cast<float>(cut));

@@ -62,7 +62,8 @@ class Latest {
     std::mutex mutex_;
 };
 
-// Numbers, which are remembered when what they were found by has long been forgotten.
+// Numbers that follow from a view, kept when its scene has long been dropped. Two who ask at once
+// both work it out.
 template <typename Number>
 class Remembered {
   public:
@@ -93,21 +94,18 @@ std::shared_ptr<Set> setOf(const View& shown) {
     return sets.of(inputsOf(shown), [shown] { return std::make_shared<Set>(arranged(shown)); });
 }
 
-std::shared_ptr<const Scene> lit(const View& view);
-
-float exposureOf(const View& first) {
-    static Remembered<float> exposures;
-    return exposures.of(inputsOf(first), [&] { return lit(first)->exposure; });
-}
-
 // Exposed as long as the room's first state wants it.
 std::shared_ptr<const Scene> lit(const View& view) {
+    static Remembered<float> exposures;
     const View& shown = shownBy(view);
     const std::shared_ptr<Set> set = setOf(shown);
     std::call_once(set->isLit, [&] {
         Scene& scene = set->scene;
         scene.prepare();
-        scene.exposure = shown.first ? exposureOf(*shown.first) : exposureFor(scene);
+        const View& first = shown.first ? *shown.first : shown;
+        scene.exposure = exposures.of(inputsOf(first), [&] {
+            return shown.first ? lit(first)->exposure : exposureFor(scene);
+        });
     });
     return {set, &set->scene};
 }
