@@ -27,7 +27,9 @@ BENCHMARK(oneFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 int main(int count, char** arguments) {
     return runInGame(count, arguments, [] {
-        game->puzzleGears(true);  // nothing ends it
+        goOnPlaying();
+        tarnvel.switches->gearNeededToEndGame = 13;  // where none hangs: nothing ends it
+        game->puzzleGears(false);
         application::advance(3000);
         gearwall::solve();
     });

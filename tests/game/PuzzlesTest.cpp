@@ -9,6 +9,7 @@
 #include "config/Switches.h"
 #include "game/GearWall.h"
 #include "game/Solutions.h"
+#include "kvoCustomCode/Puzzles/Gears.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 #include "kvoCustomCode/Puzzles/SwitchBoard.h"
 #include "main/core/Flags.h"
@@ -122,6 +123,13 @@ TEST_F(SwitchBoardTest, AFingerMaySlipOnTheArrowButNotOffItAndAThumbThatRestsOnI
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(SwitchBoardTest, AThumbMayRollOverTheRimOfTheArrow) {
+    openBy([] { game->puzzleSwitches(); }, 600, 330);
+    slip(1050, 585 + 40, 1050, 585 + 53);
+    wait(500);
+    EXPECT_FALSE(isOpen());
+}
+
 // ---- Gears.
 
 struct GearsTest : PuzzlesTest {
@@ -150,6 +158,24 @@ struct GearsTest : PuzzlesTest {
         wait(100);
         return wheel.picture.rotation() - before;
     }
+    // Wherever two of them touch, a tooth of one lies in a gap of the other. Counts these pairs.
+    static int expectTeethInGaps(const std::vector<gearwall::Wheel>& gears) {
+        constexpr int teeth[] = {26, 20, 15, 11};
+        int pairs = 0;
+        for (const auto& a : gears) {
+            for (const auto& b : gears) {
+                const stage::Point way{b.place.x - a.place.x, b.place.y - a.place.y};
+                const double reach = a.radius + b.radius + 2 * gearBoard::toothTip;
+                if (&a >= &b || std::hypot(way.x, way.y) > reach) continue;
+                const double angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi;
+                const double sum = (angle - a.picture.rotation()) * teeth[a.kind - 1] / 360 +
+                                   (angle + 180 - b.picture.rotation()) * teeth[b.kind - 1] / 360;
+                EXPECT_NEAR(sum - std::floor(sum), 0.5, 0.1);
+                ++pairs;
+            }
+        }
+        return pairs;
+    }
 };
 
 TEST_F(GearsTest, LeavesAndComesBack) { leavesAndComesBack(openWall, {90, 90}); }
@@ -159,22 +185,7 @@ TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     gearwall::solve();
     wait(2500);
     EXPECT_FALSE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
-    // Wherever two of them touch, a tooth of one lies in a gap of the other.
-    const std::vector<gearwall::Wheel> gears = hanging();
-    constexpr int teeth[] = {26, 20, 15, 11};
-    int pairs = 0;
-    for (const auto& a : gears) {
-        for (const auto& b : gears) {
-            const stage::Point way{b.place.x - a.place.x, b.place.y - a.place.y};
-            if (&a >= &b || std::hypot(way.x, way.y) > a.radius + b.radius) continue;
-            const double angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi;
-            const double sum = (angle - a.picture.rotation()) * teeth[a.kind - 1] / 360 +
-                               (angle + 180 - b.picture.rotation()) * teeth[b.kind - 1] / 360;
-            EXPECT_NEAR(sum - std::floor(sum), 0.5, 0.1);
-            ++pairs;
-        }
-    }
-    EXPECT_EQ(pairs, 10);
+    EXPECT_EQ(expectTeethInGaps(hanging()), 10);
     wait(1000);
     EXPECT_TRUE(tarnvel.flags->isTrue(hangmanGearPuzzleComplete));
     EXPECT_TRUE(tarnvel.flags->isTrue(dadLowered));
@@ -260,6 +271,58 @@ TEST_F(GearsTest, WhatIsTakenOutLeavesTheRestWithoutDrive) {
     EXPECT_GT(std::abs(turning(*inHand)), 10);
     wait(3000);
     for (const auto& wheel : driven) EXPECT_LT(std::abs(turning(wheel)), 3);
+}
+
+TEST_F(GearsTest, AGearStaysOnItsAxleWhereItReachesPastTheEdgeOfTheWall) {
+    open();
+    constexpr stage::Point corner{1223.35, 56.46};
+    gearwall::hang(2, corner);
+    wait(1000);
+    const std::vector<gearwall::Wheel> gears = hanging();
+    ASSERT_EQ(gears.size(), 1u);
+    EXPECT_NEAR(gears[0].place.x, corner.x, 1);
+    EXPECT_NEAR(gears[0].place.y, corner.y, 1);
+}
+
+TEST_F(GearsTest, ThreeThatMeshWithEachOtherJamUntilOneIsTakenOut) {
+    open();
+    gearwall::hang(std::span(gearBoard::chain).first(4));
+    constexpr stage::Point third{614, 496}, beyondIt{762, 320};
+    gearwall::hang(1, third);
+    gearwall::hang(2, beyondIt);
+    wait(500);
+    const std::vector<gearwall::Wheel> jammed = hanging();
+    for (const auto& wheel : jammed) EXPECT_LT(std::abs(turning(wheel)), 0.1);
+    EXPECT_EQ(expectTeethInGaps(jammed), 6);
+    constexpr double top = 90;  // which no gear on the floor covers
+    for (const stage::Point& axle : {beyondIt, third})
+        gearwall::drag({axle.x, axle.y - top}, {900, 600});
+    wait(1500);
+    for (const auto& wheel : hanging()) EXPECT_GT(std::abs(turning(wheel)), 10);
+}
+
+// Else a player builds on one that stands still, and can't see why.
+TEST_F(GearsTest, OneSeesWhetherTwoMesh) {
+    std::vector<std::pair<stage::Point, double>> gears{{{0, 360}, gearBoard::driving.radius},
+                                                       {{1280, 360}, gearBoard::goal.radius}};
+    for (const auto& [x, y] : gearBoard::axles)
+        for (const auto& kind : gearBoard::kinds) gears.push_back({{x, y}, kind.radius});
+    for (const auto& [a, radiusA] : gears) {
+        for (const auto& [b, radiusB] : gears) {
+            const double tips = overlap(a, radiusA, b, radiusB) + 2 * gearBoard::toothTip;
+            EXPECT_FALSE(-5 < tips && tips < 0.5) << a.x << ' ' << b.x;
+        }
+    }
+}
+
+TEST_F(GearsTest, InTheIntroAGearTurnsThatOnlyTheTipsOfTeethReach) {
+    game->puzzleGears(true);
+    wait(3000);
+    gearwall::hang(2, {144, 509});
+    wait(500);
+    const std::vector<gearwall::Wheel> golden = hanging();
+    ASSERT_EQ(golden.size(), 1u);
+    EXPECT_GT(std::abs(turning(golden[0])), 10);
 }
 
 TEST_F(GearsTest, InTheIntroThreeTurningGearsEndIt) {

@@ -12,11 +12,13 @@ struct Kind {
     double radius;  // to the middle of its teeth
     int teeth;
 };
-// The largest first, which lie lowest.
-constexpr std::array<Kind, 4> kinds = {{{"ScreenshotCam_Gears_Gear4.png", 300, 130, 26},
-                                        {"ScreenshotCam_Gears_Gear3.png", 218, 102, 20},
-                                        {"ScreenshotCam_Gears_Gear2.png", 168, 78, 15},
-                                        {"ScreenshotCam_Gears_Gear1.png", 128, 56, 11}}};
+constexpr double toothTip = 4.5;  // how far teeth reach beyond that radius
+// The largest first, which lie lowest. Their sizes are chosen so that on these axles the teeth of
+// any two either reach into each other or are seen to be apart.
+constexpr std::array<Kind, 4> kinds = {{{"ScreenshotCam_Gears_Gear4.png", 300, 131, 26},
+                                        {"ScreenshotCam_Gears_Gear3.png", 218, 100, 20},
+                                        {"ScreenshotCam_Gears_Gear2.png", 168, 76, 15},
+                                        {"ScreenshotCam_Gears_Gear1.png", 128, 55, 11}}};
 // At the left edge and at the right, halfway up.
 constexpr Kind driving = kinds[1];
 constexpr Kind goal{"ScreenshotCam_Gears_Gear2_Arrow.png", kinds[2].width, kinds[2].radius,
@@ -37,7 +39,7 @@ constexpr std::array<Axle, 16> axles = {{{1151.57, 520.96},
                                          {479.26, 572.54},
                                          {1223.35, 56.46},
                                          {808.40, 143.82},
-                                         // These lead nowhere.
+                                         // The chain needs none of these.
                                          {829.09, 510.48},
                                          {301.04, 165.83},
                                          {1210.37, 248.22},

@@ -37,11 +37,13 @@ const std::vector<Point> axles = [] {
     return places;
 }();
 
-// Loose gears fall through all others.
+// Loose gears fall through all others. Those on axles may reach beyond the walls, or they would be
+// pushed aside.
 constexpr Filter sideGear{.category = 1, .mask = 4}, looseGear{.category = 2, .mask = 8},
-    hangingGear{.category = 4, .mask = 13}, wall{.category = 8, .mask = 6}, nothing{.mask = 0};
+    hangingGear{.category = 4, .mask = 5}, laidOutGear{.category = 4, .mask = 13},
+    wall{.category = 8, .mask = 6}, nothing{.mask = 0};
 
-constexpr size_t usefulAxles = 12;  // the others lead nowhere
+constexpr size_t usefulAxles = 12;  // the chain needs none of the others
 
 constexpr double tooNear = 10;  // of the overlap
 
@@ -190,7 +192,7 @@ void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
 
 void Gears::addLooseGear(const gearBoard::Kind& kind) {
     // Who lays them out wants them side by side.
-    Gear& gear = addGear(kind, {}, tarnvel.switches->puzzleBuildingMode ? hangingGear : looseGear);
+    Gear& gear = addGear(kind, {}, tarnvel.switches->puzzleBuildingMode ? laidOutGear : looseGear);
     looseGears_.insert(gear.group);
     const double margin = gear.wheel.width();
     gear.body.setPosition(
@@ -303,7 +305,7 @@ void Gears::mesh(Gear& gear) {
         if (&other == &gear || !other.pivot.exists()) continue;
         if (std::ranges::find(gear.partners, &other) != gear.partners.end()) continue;
         if (overlap(gear.body.position(), gear.kind->radius, other.body.position(),
-                    other.kind->radius) < 0)
+                    other.kind->radius) < -2 * gearBoard::toothTip)
             continue;
         fitTeeth(gear, other);
         puzzle_.world.gear(other.pivot, gear.pivot);
@@ -316,7 +318,7 @@ void Gears::mesh(Gear& gear) {
 // meshes with already follow.
 void Gears::fitTeeth(Gear& gear, Gear& other) {
     constexpr double idle = 1;
-    const bool gearMoves = std::abs(other.body.angularVelocity()) > idle;
+    const bool gearMoves = gear.partners.empty() || std::abs(other.body.angularVelocity()) > idle;
     Gear& still = gearMoves ? other : gear;
     Gear& moved = gearMoves ? gear : other;
     const Point from = still.body.position(), to = moved.body.position();
@@ -335,6 +337,14 @@ void Gears::fitTeeth(Gear& gear, Gear& other) {
             if (std::ranges::none_of(reached, isKnown))
                 reached.push_back({partner, -reached[i].second});
         }
+    }
+    // Where a ring closes, the side that keeps still would follow, too. A ring that jams fits when
+    // all turn by half. One that runs never fits wholly: this gear alone turns, by half, so that it
+    // is off by as little on both sides.
+    const auto follower = std::ranges::find(reached, &still, &std::pair<Gear*, double>::first);
+    if (follower != reached.end()) {
+        if (follower->second != teeth) reached.resize(1);
+        for (auto& [each, by] : reached) by /= 2;
     }
     for (auto& [each, by] : reached) each->turn += by * 360 / each->kind->teeth;
     showTurning();

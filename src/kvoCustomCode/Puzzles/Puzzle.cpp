@@ -141,8 +141,8 @@ void Puzzle::addButtons(const Buttons& buttons) {
     }
 }
 
-// Acts when the finger goes up on it, but only one that went down on it, too: the tap that opened
-// the puzzle may lie on a button that has come meanwhile.
+// Acts when the finger goes up on it, or as near as a tap may slip; but only one that went down on
+// it, too: the tap that opened the puzzle may lie on a button that has come meanwhile.
 void Puzzle::addButton(const char* picture, double x, double y, double opacity,
                        std::function<void()> action) {
     stage::Object button = stage::image(std::string("kvoCustomCode/images/") + picture);
@@ -150,7 +150,8 @@ void Puzzle::addButton(const char* picture, double x, double y, double opacity,
     button.setOpacity(opacity);
     cover_.layer.insert(button);
     auto lifted = [button, action = std::move(action)](const TouchEvent& event) {
-        if (General::IsEventWithinBounds(button, event.x, event.y)) action();
+        constexpr stage::Point slip{input::tapDistance, input::tapDistance};
+        if (General::IsEventWithinBounds(button, event.x, event.y, slip)) action();
     };
     Display::whenLifted(button, time().bind(std::move(lifted)));
 }

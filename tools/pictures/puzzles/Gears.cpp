@@ -39,7 +39,8 @@ struct Make {
 };
 const Make makes[] = {{6, &steel}, {5, &brass}, {5, &bronze}, {0, &copper}};
 
-constexpr float above = 5.5f, below = 10;  // what a tooth reaches beyond and within the radius
+// What a tooth reaches beyond and within the radius.
+constexpr float above = gearBoard::toothTip, below = 10;
 constexpr float rim = 0.70f, hub = 0.30f;  // of the radius
 
 float angleOf(float x, float y) {
