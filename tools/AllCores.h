@@ -9,13 +9,19 @@
 #include <thread>
 #include <vector>
 
-// One for each core that this program may use. Whoever lets go of them waits for them.
-inline std::vector<std::jthread> workers(const std::function<void(const std::stop_token&)>& work) {
+// That this program may use.
+inline int countCores() {
     cpu_set_t cores;
     CPU_ZERO(&cores);
     sched_getaffinity(0, sizeof cores, &cores);
+    return std::max(1, CPU_COUNT(&cores));
+}
+
+// Whoever lets go of them waits for them.
+inline std::vector<std::jthread> workers(const std::function<void(const std::stop_token&)>& work,
+                                         int count = countCores()) {
     std::vector<std::jthread> all;
-    for (int i = 0; i < std::max(1, CPU_COUNT(&cores)); ++i) all.emplace_back(work);
+    for (int i = 0; i < count; ++i) all.emplace_back(work);
     return all;
 }
 

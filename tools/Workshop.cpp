@@ -184,10 +184,11 @@ class Queue {
     const Job* take() {
         const std::lock_guard lock(mutex_);
         const storage::coming::Wishes wishes = storage::coming::wishes(folder_);
+        const bool evenLarge = large_ < mostLarge;
         const Job* job = takeFirst(wishes.now);
-        if (!job) job = takeFirst(wishes.soon);
+        if (!job) job = takeFirst(wishes.soon, evenLarge);
         const auto next = std::ranges::find_if(
-            jobs_, [&](const Job* each) { return !each->isLarge || large_ < mostLarge; });
+            jobs_, [&](const Job* each) { return evenLarge || !each->isLarge; });
         if (!job && next != jobs_.end()) job = takeFirst({(*next)->path});
         if (job) large_ += job->isLarge;
         return job;
@@ -209,14 +210,18 @@ class Queue {
     }
 
   private:
-    const Job* takeFirst(const std::vector<std::string>& names) {
-        const auto path = storage::coming::match(waiting_, names);
-        if (path == waiting_.end()) return nullptr;
-        const auto place = std::ranges::find(jobs_, *path, &Job::path);
-        const Job* const job = *place;
-        jobs_.erase(place);
-        waiting_.erase(path);
-        return job;
+    const Job* takeFirst(const std::vector<std::string>& names, bool evenLarge = true) {
+        for (const std::string& name : names) {
+            const auto path = storage::coming::match(waiting_, {name});
+            if (path == waiting_.end()) continue;
+            const auto place = std::ranges::find(jobs_, *path, &Job::path);
+            const Job* const job = *place;
+            if (job->isLarge && !evenLarge) continue;
+            jobs_.erase(place);
+            waiting_.erase(path);
+            return job;
+        }
+        return nullptr;
     }
     void announce() { storage::coming::announce(folder_, unmade_); }
 
@@ -340,7 +345,7 @@ std::set<fs::path> filesBehind(const std::string& sources) {
 }
 
 bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only,
-             bool waitsForRoom) {
+             bool waitsForRoom, int cores) {
     fs::create_directories(folder);
     storage::coming::announce(folder, {});
     Workshop workshop(folder);
@@ -390,17 +395,19 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
         progress.show(number, static_cast<int>(due.size()));
     };
     // What the game waits for begins at once, whatever the others are at.
-    std::vector<std::jthread> hurried = workers([&](const std::stop_token& end) {
+    const auto hurry = [&](const std::stop_token& end) {
         for (; !end.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
             while (const Job* job = queue.takeAwaited()) make(*job);
         }
-    });
-    workers([&](const std::stop_token&) {
+    };
+    const auto work = [&](const std::stop_token&) {
         while (const Job* job = queue.take()) {
             make(*job);
             queue.finish(*job);
         }
-    }).clear();
+    };
+    std::vector<std::jthread> hurried = workers(hurry, cores);
+    workers(work, cores).clear();
     hurried.clear();
     if (!attempt(folder, [&] { workshop.keep(); })) ++failed;
     if (failed > 0 && isFull()) std::cerr << "The disk is full.\n";

@@ -12,6 +12,8 @@
 #include <string>
 #include <vector>
 
+#include "AllCores.h"
+
 struct Job {
     std::string path;  // in the game's resources
     // The folders and files in tools/ that make it: "pictures/interface". What they include counts,
@@ -23,7 +25,8 @@ struct Job {
     // file stays while that does, whatever else has changed around the sources.
     std::function<uint64_t()> fingerprint = {};
     std::string area = {};  // whose rooms it comes with, if it isn't needed before
-    bool isLarge = false;   // takes so much memory that only a few are made at once
+    // Takes so much memory that only two are made at once, unless the game waits for more.
+    bool isLarge = false;
 };
 using Jobs = std::vector<Job>;
 
@@ -33,6 +36,6 @@ std::set<std::filesystem::path> filesBehind(const std::string& sources);
 
 // In this order, as far as the game has no wishes. Only paths with `only` in them. False if
 // something failed; the rest is made all the same. On a full disk everything fails, unless it waits
-// until there is room.
+// until there is room. With more cores than there are, it works as on a larger machine.
 bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only,
-             bool waitsForRoom = false);
+             bool waitsForRoom = false, int cores = countCores());

@@ -131,26 +131,28 @@ TEST_F(WorkshopTest, WhatTheGameWaitsForIsMadeFirst) {
         EXPECT_LT(std::ranges::find(made, path) - made.begin(), 100) << path;
 }
 
-// Whatever else the game waits for meanwhile.
+// Whatever else the game waits for meanwhile, and also of those that it may need soon.
 TEST_F(WorkshopTest, LargeOnesAreAllMadeButOnlyTwoAtOnce) {
     std::filesystem::create_directories(folder);
-    std::ofstream(folder + "/.wishes") << "now awaited/\n";
+    std::ofstream(folder + "/.wishes") << "now awaited/\nsoon next scene/\n";
     std::atomic<int> atWork = 0, made = 0;
     Jobs jobs;
     const auto add = [&](const std::string& path, int milliseconds, bool isAwaited) {
         jobs.push_back({path, "pictures/camera", "",
                         [&, path, milliseconds, isAwaited](const std::string& file) {
-                            if (!isAwaited) EXPECT_LE(++atWork, 2);
+                            EXPECT_LE(atWork += !isAwaited, 2) << path;
                             std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
                             std::ofstream(file) << path;
-                            if (!isAwaited) --atWork;
+                            atWork -= !isAwaited;
                             ++made;
                         }});
         jobs.back().isLarge = true;
     };
     for (const char* path : {"awaited/1.txt", "awaited/2.txt"}) add(path, 300, true);
-    for (int i = 0; i < 20; ++i) add("scene " + std::to_string(i), 5, false);
-    EXPECT_TRUE(makeAll(jobs, folder, ""));
+    for (const char* scene : {"next scene/", "later scene/"})
+        for (int i = 0; i < 10; ++i) add(scene + std::to_string(i), 20, false);
+    constexpr int cores = 8;  // on two, no more would be made at once anyway
+    EXPECT_TRUE(makeAll(jobs, folder, "", false, cores));
     EXPECT_EQ(made, jobs.size());
 }
 

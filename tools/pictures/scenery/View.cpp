@@ -39,7 +39,16 @@ class Latest {
         if (const auto known = find(); known != last_.end()) {
             last_.splice(last_.begin(), last_, known);
         } else {
-            last_.push_front({inputs, std::async(std::launch::deferred, make).share()});
+            const auto attempt = [this, inputs, make] {
+                try {
+                    return make();
+                } catch (...) {  // there may be memory for it the next time
+                    const std::lock_guard again(mutex_);
+                    std::erase_if(last_, [&](const Known& each) { return each.inputs == inputs; });
+                    throw;
+                }
+            };
+            last_.push_front({inputs, std::async(std::launch::deferred, attempt).share()});
         }
         const auto future = last_.front().made;
         lock.unlock();
