@@ -4,6 +4,7 @@
 
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
+#include "../scenery/OnPicture.h"
 #include "Areas.h"
 
 namespace scenery {
@@ -353,6 +354,32 @@ void seat(const Model& m) {
     m.light(-s * 1.1f, y + s * 0.2f, -s * 0.5f, Vec{3.4f, 2.6f, 1.9f} * (s * s), s * 0.03f);
 }
 
+// Linen from close by: its threads, the creases in which it lay in its drawer, and the ring of a
+// glass that no washing has taken out.
+prints::Print tableLinen() {
+    Canvas c(1320, 760);
+    c.paint([](double px, double py) {
+        const auto x = static_cast<float>(px), y = static_cast<float>(py);
+        // Some threads are thicker, for a while.
+        const float threads = clouds(x / 2.2f, y / 70) + clouds(x / 70, y / 2.2f);
+        // On one side a crease is in the light, on the other in its own shadow.
+        const auto crease = [](float beside) {
+            return smooth(14, 0, std::abs(beside)) * std::clamp(beside / 3, -1.0f, 1.0f);
+        };
+        const float bent = 5 * clouds(x / 150, y / 150),
+                    tone = 0.79f + 0.1f * threads + 0.09f * crease(x - 660 + bent) +
+                           0.09f * crease(y - 120 - bent),
+                    out = std::hypot(x - 1130, y - 560) + 6 * clouds(x / 25, y / 25),
+                    wine = 0.16f * smooth(9, 2, std::abs(out - 55)) * clouds(x / 40, y / 40);
+        return Ink{tone * 0.88f, tone * (0.85f - wine), tone * (0.78f - wine)};
+    });
+    return std::make_shared<const Picture>(c.picture());
+}
+void tableCloth(const Model& m) {
+    static const prints::Print linen = tableLinen();
+    OnPicture{m}.print(-20, -20, 1300, 740, 0, printed(linen, 0));
+}
+
 // Whoever bends over the table has the candles nearly above it, so that the shadow of what stands
 // there stays at its foot.
 void light(const Room& room, Dice& dice) {
@@ -392,6 +419,7 @@ Area diningRoom() {
             {"good cupboard", {Thing::hangs, {0.8f, 0.7f, 0.24f}, goodCupboard, 1.8f}},
             {"wooden panel", {Thing::hangs, {0.9f, 0.6f, 0.02f}, woodenPanel, 2}},
             {"seat of a chair", {Thing::surface, {1, 1, 1}, seat}},
+            {"table cloth", {Thing::surface, {1, 1, 1}, tableCloth}},
             {"cutlery case", {Thing::held, {0.52f, 0.22f, 0.004f}, cutleryCase, 1.5f}},
         }};
 }

@@ -146,7 +146,7 @@ void lockerAt(const Model& m) {
 void bedAt(const Model& m, float x, float z, float looks, bool isMirrored = false) {
     Model at = m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0});
     if (isMirrored) at.right = -at.right;
-    const Model bed = at.part(0, 0, -0.85f, 1.92f, 0.9f, 0.85f);
+    const Model bed = at.part(0, 0, -0.85f, 1.92f, 0.9f, 0.85f, "stained");
     buildInto(bed, "bed");
     // Whoever slept here was strapped down.
     const Material hide = leather({0.13f, 0.065f, 0.035f});

@@ -203,24 +203,35 @@ void dressSouth(const UpperRooms& r) {
     bench.box(0, 0.44f, 0, 1.32f, 0.03f, 0.42f, wood());
 }
 
-// On its back edge stands a narrow board.
-void shelvedTable(const Model& m) {
-    const float w = m.width, d = m.depth, high = 0.745f * m.height, board = 0.02f * w,
-                x = 0.315f * w, wide = 0.24f * w, top = m.height;
-    buildInto(m.part(0, 0, 0, w, high, d), "table");
-    m.box(x, top - board, d - 0.2f, wide, board, 0.2f, darkWood(1.9f));
-    for (float side : {-0.42f, 0.42f})
-        m.box(x + side * wide, high, d - 0.16f, board, top - board - high, 0.14f, darkWood(1.6f));
+// At its back lies a pile of large books.
+void tableWithBooks(const Model& m) {
+    const float high = 0.745f * m.height;
+    buildInto(m.part(0, 0, 0, m.width, high, m.depth), "table");
+    const Material green = leather({0.03f, 0.06f, 0.04f}), brown = leather({0.09f, 0.05f, 0.03f});
+    float y = high;
+    int count = 0;
+    for (float share : {0.27f, 0.19f, 0.23f, 0.13f, 0.18f}) {
+        const float thick = share * (m.height - high), board = 0.005f,
+                    wide = 0.40f - 0.015f * static_cast<float>(count), deep = 0.7f * wide;
+        const Model book = m.part(0.315f * m.width, y, m.depth - 0.16f, 1, 1, 1, "",
+                                  {count % 2 ? 4.0f : -3.0f, 0, 0});
+        const Material& cover = count++ % 2 ? brown : green;
+        for (float at : {0.0f, thick - board}) book.box(0, at, -deep / 2, wide, board, deep, cover);
+        book.box(0, board, deep / 2 - board, wide, thick - 2 * board, board, cover);
+        book.box(0, board, 0.012f - deep / 2, wide - 0.024f, thick - 2 * board, deep - 0.02f,
+                 paper());
+        y += thick;
+    }
 }
 // Its back is to the ledge with the switch.
 Model tableUpstairs(const Model& m) {
     return m.part(9.6f, upstairs, -0.8f, 1.7f, 1.0f, 0.7f, "", {toEast, 0, 0});
 }
-// On its board somebody has left a lighter, open and as large as one for a table.
+// On the books somebody has left a lighter, open.
 void lighterUpstairs(const Model& m) {
     const Model table = tableUpstairs(m);
     if (m.is("taken") || std::hypot(table.foot.x, table.foot.z) > 4) return;
-    buildInto(table.part(0.552f, 1, 0.52f, 0.08f, 0.125f, 0.03f, "open", {-24, 0, 0}), "zippo");
+    buildInto(table.part(0.552f, 1, 0.52f, 0.06f, 0.09f, 0.03f, "open", {-24, 0, 0}), "zippo");
 }
 
 // A plate in the floor that gives way a little.
@@ -289,7 +300,7 @@ void gallery(const Model& m, const Material& wall) {
     }
     buildInto(m.part(tongueTip + 0.45f, upstairs, tongue - 0.35f, 0.7f, 0.03f, 0.7f),
               "floor switch");
-    buildInto(tableUpstairs(m), "shelved table");
+    buildInto(tableUpstairs(m), "table with books");
     for (const auto& [z, sitter] : {std::pair{-2.15f, 0}, {0.55f, 1}})
         hang(m.part(east, upstairs + 1.2f, z, 0.5f, 0.66f, 0.04f, "", {toWest, 0, 0}),
              prints::portrait(sitter));
@@ -387,7 +398,7 @@ Area galleries() {
                 {"southern left painting", fromStart({"galleries"}, hingedAtPlace<3>)},
                 {"southern middle painting", fromStart({"galleries"}, hingedAtPlace<4>)},
                 {"southern right painting", fromStart({"galleries"}, hingedAtPlace<5>)},
-                {"shelved table", {floor, {1.3f, 1.0f, 0.7f}, shelvedTable, 3}},
+                {"table with books", {floor, {1.3f, 1.0f, 0.7f}, tableWithBooks, 3}},
                 {"floor switch", {lies, {0.9f, 0.03f, 0.9f}, floorSwitch}},
                 {"balustrade", {floor, {2.4f, 0.95f, 0.2f}, balustrade, 4}},
                 {"ring mark", {hangs, {0.3f, 0.3f, 0.01f}, ringMark, 1.2f}},

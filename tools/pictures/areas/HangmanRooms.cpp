@@ -123,9 +123,9 @@ void hangedMan(const Model& m) {
         const Vec shin = ankle + Vec{0, 0.015f, 0.006f};
         body.rod(shin, shin + Vec{0, 0.1f, 0}, 0.03f, sock, 1.2f);
         const float length = 0.19f;
-        buildHand(
-            body.part(side * 0.28f, 0.8f, 0, length, length, length, "", {side * 92, 0, side * 3}),
-            side, 0.35f, dead);
+        buildHand(body.part(side * 0.276f, 0.8f, -0.005f, length, length, length, "",
+                            {side * 146, 0, side * 3}),
+                  side, 0.3f, dead, true);
     }
     hangWornCoat(body.part(0, 1.49f, 0.1f, 0.42f, 1.1f, 0.52f), coat);
     body.tube({{0, h * 1.2f, 0}, {0, h * 3, 0}}, 0.016f, cloth({0.30f, 0.22f, 0.12f}, 4));

@@ -388,8 +388,9 @@ void lastDoorOfHallway(const Model& m, bool isOpen) {
     leaf.box(0, h * 0.635f, -0.012f, w * 0.27f, h * 0.1f, 0.074f,
              glass({0.02f, 0.03f, 0.035f}, 0.05f));
     for (float y : {0.06f, 0.45f, 0.9f}) leaf.box(0, y * h, -0.01f, w * 0.92f, 0.05f, 0.07f, metal);
-    leaf.rod({w * 0.41f, 1, -0.05f}, {w * 0.41f, 1, 0.1f}, 0.009f, brass());
-    for (float z : {-0.06f, 0.11f}) leaf.ball(w * 0.41f, 1, z, 0.055f, 0.055f, 0.045f, brass());
+    // On short necks: of an open door one sees the far knob beside its edge.
+    leaf.rod({w * 0.41f, 1, -0.03f}, {w * 0.41f, 1, 0.08f}, 0.017f, brass());
+    for (float z : {-0.037f, 0.087f}) leaf.ball(w * 0.41f, 1, z, 0.055f, 0.055f, 0.045f, brass());
 }
 void doorOfRoom1(const Model& m) {
     const bool isOpen = m.is("open");

@@ -270,16 +270,7 @@ prints::Print annotatedPage() {
     };
     Canvas c(440, 600);
     c.fillShaded({0.80, 0.73, 0.55}, {0.68, 0.57, 0.38});
-    Dice dice(5);
-    for (double y = 54; y < 560; y += 15) {
-        const double end = dice() < 0.15f ? dice(120, 220) : 290;
-        for (double x = 40; x < end;) {
-            const double word = dice(10, 44);
-            c.roundedBox(x, y, std::min(word, end - x), 5, 1);
-            c.fill({0.18, 0.15, 0.12, 0.9});
-            x += word + 6;
-        }
-    }
+    prints::bookLines(c, 40, 50, 250, 490, 2);
     c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
     double y = 128;
     for (int digit : codes::bathroomSafe) {

@@ -332,9 +332,10 @@ void pitcher(const Model& m) {
     buildInto(m.part(1.8f, cabinetTop, 0.19f, 0.2f, 0.27f, 0.16f, "pitcher", {toWest, 0, 0}),
               "pitcher");
 }
+// Its rest leans against the wall.
 void greatBook(const Model& m) {
     buildInto(m.part(1.75f, 0.97f, 1.7f, 1, 1, 1, "", {toWest, 0, 0})
-                  .part(0, 0, 0, 0.6f, 0.42f, 0.05f, "", {0, 50, 0}),
+                  .part(0, 0, 0, 0.6f, 0.42f, 0.05f, "", {0, 34, 0}),
               "great book");
 }
 void elevatorDoor(const Model& m) {

@@ -144,7 +144,10 @@ void washingBasket(const Model& m) {
 void gownOnChair(const Model& m) {
     buildInto(m.part(0, 0, -0.22f, 0.42f, 0.95f, 0.46f), "chair");
     const Material linen = cloth({0.42f, 0.50f, 0.49f}, 1.5f);
-    hangGown(m.part(0, 0.97f, 0.27f, 0.36f, 0.8f, 1, "", {180, 0, 0}), linen);
+    // Low enough for the chair to be seen above it.
+    m.tube({{0, 0.86f, 0.27f}, {0, 0.96f, 0.26f}, {0, 0.975f, 0.21f}, {0, 0.95f, 0.17f}}, 0.005f,
+           steel(1.2f));
+    hangGown(m.part(0, 0.86f, 0.27f, 0.36f, 0.7f, 1, "", {180, 0, 0}), linen);
 }
 
 void robeOnHook(const Model& m) {

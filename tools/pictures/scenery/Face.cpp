@@ -73,8 +73,8 @@ prints::Print pallor(bool isWasted) {
 // Below the eyes a child's face is a grown-up's, but smaller, seen from between them.
 constexpr Vec root{0, 0.008f, -0.045f};
 constexpr Vec small{0.88f, 0.80f, 0.80f};
-constexpr float narrow = 0.76f;   // the mouth, beside that
-constexpr float aslant = 0.007f;  // the jaw, when it is open
+constexpr float narrow = 0.76f;     // the mouth, beside that
+constexpr float stretched = 1.38f;  // and when it screams, beside how it is closed
 
 // Where a child has what a grown-up has there. Its brow and its cheeks are round, its nose is
 // short, and its eyes are larger than they should be.
@@ -92,13 +92,12 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
     at += Vec{-0.28f * nose.x, 0.003f, 0.007f} * isNose;
     at += Vec{0.006f * side, 0, -0.004f} * smooth(0.040f, 0.005f, length(cheek));
     at += Vec{0, 0, -0.006f} * smooth(0.060f, 0.010f, length(brow));
-    // A scream draws one corner up, and the jaw to one side.
-    const float crooked = 1 + 0.9f * smooth(-0.016f, 0.016f, rest.x);
-    at += Vec{0, 0.004f * mouth * crooked, 0.002f * (1 - mouth)} *
+    at += Vec{0, 0.004f * mouth, 0.002f * (1 - mouth)} *
           (rest.y > betweenLips ? smooth(0.024f, 0.008f, length(lip)) : 0);
-    at.x *= mix(1, narrow, smooth(0.045f, 0.020f, length(rest - Vec{0, betweenLips, -0.100f})));
+    const float isMouth = smooth(0.045f, 0.020f, length(rest - Vec{0, betweenLips, -0.100f}));
+    at.x *= mix(1, narrow, isMouth);
+    at.x *= mix(1, stretched, mouth * isMouth * smooth(-0.036f, -0.050f, rest.y));
     at.x *= mix(1, 0.88f, smooth(-0.095f, -0.125f, rest.y));
-    at.x -= aslant * mouth * smooth(-0.055f, -0.095f, place.y) * smooth(-0.02f, -0.05f, place.z);
     // Its ears lie close to the head, beneath the hair.
     const float wide = mix(0.068f, 0.058f, smooth(-0.045f, -0.005f, rest.z));
     if (rest.y > -0.060f) at.x -= 0.9f * side * std::max(0.0f, std::abs(at.x) - wide);
@@ -114,7 +113,12 @@ Vec wasted(const Vec& place, const Vec& rest, float mouth) {
     const float side = rest.x < 0 ? -1.0f : 1.0f,
                 cheek = smooth(0.036f, 0.004f, length(half - Vec{0.046f, -0.050f, -0.062f})),
                 lids = smooth(0.045f, 0.005f, length(eye)) * (1 - mouth);
-    return place + Vec{-0.010f * side, 0, 0.005f} * cheek -
+    // A scream draws the skin beside it into folds.
+    const float around = length({half.x, half.y + 0.062f, 0}) - 0.036f,
+                fold = mouth * smooth(0.006f, 0, std::abs(around)) *
+                       smooth(0.018f, 0.030f, half.x) * smooth(0, -0.04f, half.z);
+    return place + Vec{-0.010f * side, 0, 0.005f} * (cheek * (1 + 0.5f * mouth)) +
+           Vec{-0.002f * side, 0, 0.004f} * fold -
            Vec{0.2f * side * eye.x, 0.3f * eye.y, 0} * lids +
            Vec{0, 0, sunken} * smooth(0.036f, 0.015f, length(eye));
 }
@@ -165,27 +169,31 @@ void buildEye(const Model& m, float side, bool isWasted) {
         .ball(0, 0, 0, size, size, size, {.shine = 0.8f, .image = look(isWasted).eye});
 }
 
-// One row with its gum, in a horseshoe. `up` is the way from the gum to the teeth's edges.
+// One row with its gum, in a horseshoe whose ends come towards the other row. `up` is the way from
+// the gum to the teeth's edges.
 void buildTeeth(const Model& m, float up) {
-    constexpr int count = 12;
-    constexpr float wide = 0.0235f, deep = 0.036f, back = -0.063f;
+    constexpr int count = 14;
+    constexpr float wide = 0.0225f, deep = 0.031f, back = -0.061f;
+    const auto edge = [=](float turn) {
+        return betweenLips - up * (0.0012f - 0.0050f * turn * turn);
+    };
     struct Tooth {
         Vec middle, across, half;
     };
     std::array<Tooth, count> teeth;
     for (int i = 0; i < count; ++i) {
-        const float turn = 0.26f * (static_cast<float>(i) - (count - 1) / 2.0f),
-                    tall = 0.0052f - 0.0010f * std::abs(turn) + 0.0030f * (noiseAt(i, 3) - 0.5f);
+        const float turn = 0.205f * (static_cast<float>(i) - (count - 1) / 2.0f),
+                    worn = 0.0020f * noiseAt(i, 3);
+        const Vec along{wide * cosine(turn), 0.004f * (noiseAt(i, 4) - 0.5f), deep * sine(turn)};
         teeth[static_cast<size_t>(i)] = {
-            {wide * sine(turn), betweenLips - 0.001f * up, back - deep * cosine(turn)},
-            normalized(
-                Vec{wide * cosine(turn), 0.004f * (noiseAt(i, 4) - 0.5f), deep * sine(turn)}),
-            {0.0027f - 0.0004f * std::abs(turn), tall, 0.0026f}};
+            {wide * sine(turn), edge(turn) - up * worn, back - deep * cosine(turn)},
+            normalized(along),
+            {(0.095f + 0.010f * noiseAt(i, 5)) * length(along), 0.0045f, 0.0022f}};
     }
     m.body(
-        {-0.028f, betweenLips - 0.010f, -0.104f}, {0.028f, betweenLips + 0.010f, -0.055f}, 0.0006f,
+        {-0.028f, betweenLips - 0.016f, -0.104f}, {0.028f, betweenLips + 0.016f, -0.055f}, 0.0005f,
         [&](const Vec& p) {
-            constexpr float round = 0.0016f;
+            constexpr float round = 0.0013f;
             float nearest = 9;
             for (const Tooth& tooth : teeth) {
                 const Vec way = p - tooth.middle, out{-tooth.across.z, 0, tooth.across.x},
@@ -196,12 +204,15 @@ void buildTeeth(const Model& m, float up) {
             }
             return nearest;
         },
-        Material{{0.27f, 0.21f, 0.12f}, Pattern::rust, 0.05f, 0.4f});
+        // Were the lower ones as light as the upper, they would grin.
+        Material{Vec{0.30f, 0.235f, 0.14f} * (up > 0 ? 0.6f : 1), Pattern::rust, 0.05f, 0.2f});
     m.body(
-        {-0.032f, betweenLips - 0.014f, -0.106f}, {0.032f, betweenLips + 0.014f, -0.050f}, 0.0012f,
+        {-0.032f, betweenLips - 0.018f, -0.106f}, {0.032f, betweenLips + 0.018f, -0.050f}, 0.0012f,
         [&](const Vec& p) {
-            const float around = length({p.x / wide, 0, (p.z - back) / deep});
-            return length({(around - 1) * 0.029f, p.y - betweenLips + 0.0065f * up, 0}) - 0.0048f;
+            const Vec at{p.x / wide, 0, (p.z - back) / deep};
+            return length({(length(at) - 1) * 0.029f,
+                           p.y - edge(std::atan2(at.x, -at.z)) + 0.0055f * up, 0}) -
+                   0.0042f;
         },
         stuff::paint({0.10f, 0.022f, 0.022f}, 0.6f));
 }
@@ -223,8 +234,14 @@ void buildHead(const Model& m, float size, float mouth, Child child) {
     const bool isWasted = child == Child::wasted;
     Flesh skin = head(mouth);
     for (size_t i = 0; i < skin.places.size(); ++i) {
-        skin.places[i] = young(skin.places[i], skin.atRest[i], mouth);
-        if (isWasted) skin.places[i] = wasted(skin.places[i], skin.atRest[i], mouth);
+        Vec& rest = skin.atRest[i];
+        skin.places[i] = young(skin.places[i], rest, mouth);
+        if (isWasted) skin.places[i] = wasted(skin.places[i], rest, mouth);
+        // Stretched lips are thin, and dark where they turn in.
+        const float far = rest.y - betweenLips,
+                    isLip = smooth(0.024f, 0.010f, length({rest.x / 2, far, 0}));
+        rest.x *= 1 - 0.2f * mouth * isLip;
+        rest.y += mouth * isLip * far * (std::min(1.3f, std::abs(far) / 0.0065f) - 1);
     }
     const Model own = scaled(m, size / 0.195f);
     own.skin(skin, {.shine = 0.32f, .image = look(isWasted).skin});
@@ -239,13 +256,13 @@ void buildHead(const Model& m, float size, float mouth, Child child) {
     if (mouth == 0) return;
     Model face = own;
     face.foot = own.toScene(root - root * small);
-    face.right = face.right * (small.x * narrow);
+    face.right = face.right * (small.x * narrow * mix(1, stretched, mouth));
     face.up = face.up * small.y;
     face.away = face.away * small.z;
     buildTeeth(face, -1);
     Model jaw = face;
     const Vec foot = onJaw({}, mouth);
-    jaw.foot = face.toScene(foot) - own.right * (aslant * mouth);
+    jaw.foot = face.toScene(foot);
     jaw.up = face.wayToScene(onJaw({0, 1, 0}, mouth) - foot);
     jaw.away = face.wayToScene(onJaw({0, 0, 1}, mouth) - foot);
     buildTeeth(jaw, 1);
@@ -254,7 +271,7 @@ void buildHead(const Model& m, float size, float mouth, Child child) {
         [](const Vec& p) {
             return egg(p, {0, -0.070f, -0.060f}, {0.018f, 0.009f, 0.034f});
         },
-        stuff::paint({0.09f, 0.018f, 0.018f}, 0.7f));
+        stuff::paint({0.14f, 0.035f, 0.035f}, 0.7f));
 }
 
 }  // namespace scenery

@@ -1,4 +1,4 @@
-// The face of somebody who has been dead for long.
+// Faces: a living child's, that of one who has been dead for long, and a grown-up's.
 #pragma once
 
 #include "Model.h"

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "../camera/Noise.h"
+#include "../interface/Canvas.h"
 #include "Cloth.h"
 #include "Prints.h"
 #include "Sculpture.h"
@@ -316,6 +317,28 @@ Falling overBed(const Vec& size) {
             .worn = 0.12f};
 }
 
+// What has run out of somebody's hair, and dried from its edge inwards.
+prints::Print stainedLinen() {
+    static const prints::Print drawn = [] {
+        Canvas c(300, 200);
+        c.paint([](double px, double py) {
+            const auto x = static_cast<float>(px), y = static_cast<float>(py);
+            Vec tone = Vec{0.74f, 0.71f, 0.64f} * (0.92f + 0.16f * clouds(x / 40, y / 40));
+            for (const auto& [atX, atY, size] :
+                 {std::tuple{170.0f, 105.0f, 62.0f}, {96.0f, 70.0f, 34.0f}}) {
+                const float out = std::hypot(x - atX, 1.3f * (y - atY)) / size +
+                                  0.7f * (clouds(x / 45, y / 45) - 0.5f),
+                            rim = smooth(0.75f, 0.98f, out) * smooth(1.04f, 0.98f, out);
+                tone = mix(tone, tone * Vec{0.80f, 0.66f, 0.42f},
+                           0.55f * smooth(1.04f, 0.9f, out) + 0.45f * rim);
+            }
+            return Ink{tone.x, tone.y, tone.z};
+        });
+        return std::make_shared<const Picture>(c.picture());
+    }();
+    return drawn;
+}
+
 void bed(const Model& m) {
     const Material frame = iron(1.5f);
     const float w = m.width, d = m.depth, top = topOfBed(m.height);
@@ -333,7 +356,7 @@ void bed(const Model& m) {
             cloth({0.42f, 0.38f, 0.31f}), true);
     stuffed(m.part(0.2f - w * 0.46f, top, d * 0.5f, 1, 1, 1, "", {86, 0, 0})
                 .part(0, 0, -0.2f, d * 0.74f, 0.13f, 0.4f),
-            cloth({0.52f, 0.48f, 0.40f}));
+            m.is("stained") ? printed(stainedLinen()) : cloth({0.52f, 0.48f, 0.40f}));
     if (!m.is("bare")) letFall(m, overBed, cloth({0.14f, 0.155f, 0.16f}, 3));
 }
 
@@ -582,12 +605,6 @@ Things furniture() {
           [](const Model& m) {
               m.panel(0, 0, 0, m.width, m.height,
                       {{0.16f, 0.088f, 0.05f}, Pattern::planks, 1.2f, 0.45f});
-          }}},
-        {"table cloth",
-         {surface,
-          {1, 1, 1},
-          [](const Model& m) {
-              m.panel(0, 0, 0, m.width, m.height, cloth({0.46f, 0.42f, 0.34f}));
           }}},
         {"dining table", {floor, {2.6f, 0.78f, 1.1f}, diningTable, 3}},
         {"chair", {floor, {0.48f, 1.02f, 0.5f}, chair, 1.35f}},

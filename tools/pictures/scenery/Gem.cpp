@@ -134,15 +134,17 @@ void buildGem(const Model& m) {
                      middle - Vec{r, r, 0}, 2 * r, printed(seen, 0, 1));
         return;
     }
+    const bool isLit = m.is("lit");
     for (const Facet& facet : cutStone(0)) {
-        const float tone = 0.25f + 1.9f * noiseAt(facet.number, 6);
+        // Without light behind it, it is dark but for the few facets that mirror a lamp.
+        const float tone = (isLit ? 12 : 1) + 35 * power(noiseAt(facet.number, 10), 5);
         m.sheet(1, 1,
                 [&](float u, float v) {
                     return middle + mix(mix(facet.a, facet.b, u), facet.c, v) * r;
                 },
-                {.color = Vec{0.005f, 0.33f, 0.10f} * tone,
-                 .shine = 0.42f,
-                 .glow = m.is("lit") ? 0.7f : 0.12f});
+                {.color = Vec{0.0006f, 0.011f, 0.004f} * tone,
+                 .shine = 0.95f,
+                 .glow = isLit ? 1.5f : 0.12f});
     }
 }
 

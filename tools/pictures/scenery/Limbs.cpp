@@ -185,8 +185,58 @@ Skin bloodySkin(float hand) {
             })};
 }
 
+// The back of a hand that has worked: the skin has sunk in between its tendons and knuckles, and
+// there is dirt beneath its nails.
+struct Worked {
+    float height, dark;  // 0 to 1
+};
+Worked workedAt(const Vec& p) {
+    if (p.y > 0.06f) return {};  // in the sleeve
+    const float fine = clouds(p.x * 600, p.y * 600, 6), patch = clouds(p.x * 90, p.y * 70, 5),
+                vein = smooth(0.035f, 0, std::abs(clouds(p.x * 38, p.y * 12, 8) - 0.5f)) *
+                       smooth(-0.085f, -0.070f, p.y);
+    float bone = 0, crease = 0, nails = 0;
+    for (const auto& finger : fingers) {
+        const auto flat = [&](int joint) { return Vec{finger[joint].x, finger[joint].y, 0}; };
+        if (&finger != &fingers[0]) {
+            const float tendon = limb(p, {0.3f * finger[0].x, 0.005f, 0}, flat(0), 0, 0);
+            bone = std::max({bone,
+                             0.8f * smooth(0.0042f, 0.0008f, tendon) * smooth(0.005f, -0.03f, p.y),
+                             smooth(0.012f, 0.003f, length(p - flat(0)))});
+        }
+        for (int joint = 1; joint < 4; ++joint) {
+            const Vec way = normalized(flat(std::min(joint + 1, 3)) - flat(joint - 1)),
+                      at = p - flat(joint);
+            const float along = dot(at, way), across = at.x * way.y - at.y * way.x;
+            if (joint < 3) {
+                const float wave = cosine((along + 25 * across * across + 0.004f * patch) * 2900);
+                crease = std::max(crease, smooth(0.2f, 1, wave) *
+                                              smooth(0.010f, 0.004f, std::abs(across)) *
+                                              smooth(0.0065f, 0.0015f, std::abs(along)));
+            } else {
+                const float nail = length({across / 0.0055f, (along + 0.002f) / 0.0065f, 0}),
+                            dirt = smooth(0.35f, 0, std::abs(nail - 1)) * smooth(0, 0.003f, along);
+                nails = std::max({nails, 0.35f * smooth(1.1f, 0.9f, nail), 0.8f * dirt});
+            }
+        }
+    }
+    return {0.35f + 0.05f * fine + 0.6f * std::max(bone, 0.25f * vein) - 0.16f * crease,
+            std::max({0.55f * (1 - bone) * patch, 0.3f * vein, 0.45f * crease, nails})};
+}
+Skin workedSkin() {
+    constexpr float pixels = 3700;
+    const Flesh flesh = arm();
+    return {flesh.painted(pixels,
+                          [](float x, float y) {
+                              return Ink{0.15, 0.09, 0.10, workedAt({x, y, 0}).dark};
+                          }),
+            flesh.painted(pixels, [](float x, float y) {
+                return Ink{workedAt({x, y, 0}).height, 0.25, 0};
+            })};
+}
+
 // Hangs from its wrist; with the arm, if that is given as seen from there.
-void build(const Model& m, float side, float bent, const Material& skin, bool isBloody,
+void build(const Model& m, float side, float bent, const Material& skin, const Skin& own,
            const Vec* elbow, const Vec* shoulder) {
     Flesh flesh = arm();
     bendFingers(flesh, bent);
@@ -209,8 +259,7 @@ void build(const Model& m, float side, float bent, const Material& skin, bool is
         static const prints::Print clean = cleanSkin();
         marked.image = clean;
     }
-    if (isBloody) {
-        const Skin own = bloodySkin(side);
+    if (own.color) {
         marked.image = own.color;
         marked.relief = own.relief;
     }
@@ -219,8 +268,10 @@ void build(const Model& m, float side, float bent, const Material& skin, bool is
 
 }  // namespace
 
-void buildHand(const Model& m, float side, float bent, const Material& skin) {
-    build(m, side, bent, skin, false, nullptr, nullptr);
+void buildHand(const Model& m, float side, float bent, const Material& skin, bool hasWorked) {
+    if (!hasWorked) return build(m, side, bent, skin, {}, nullptr, nullptr);
+    static const Skin worked = workedSkin();
+    build(m, side, bent, skin, worked, nullptr, nullptr);
 }
 
 void buildArm(const Model& m, const Vec& shoulder, const Vec& elbow, const Model& hand, float side,
@@ -230,7 +281,7 @@ void buildArm(const Model& m, const Vec& shoulder, const Vec& elbow, const Model
         return Vec{side * dot(way, hand.right), dot(way, hand.up), dot(way, hand.away)};
     };
     const Vec bend = fromHand(elbow), end = fromHand(shoulder);
-    build(hand, side, bent, skin, isBloody, &bend, &end);
+    build(hand, side, bent, skin, isBloody ? bloodySkin(side) : Skin{}, &bend, &end);
 }
 
 void buildLeg(const Model& m, float side, const Material& skin) {

@@ -7,8 +7,9 @@ namespace scenery {
 
 // Hangs from its wrist at the model's foot, as long as the model is high, its palm to the eye. The
 // thumb is on the side of `side`, 1 or -1; `bent` goes from flat to a loose fist. Its arm ends in a
-// sleeve.
-void buildHand(const Model& m, float side, float bent, const Material& skin);
+// sleeve. Whether it has worked tells only its back.
+void buildHand(const Model& m, float side, float bent, const Material& skin,
+               bool hasWorked = false);
 
 // With the whole arm, which comes from the shoulder over the elbow.
 void buildArm(const Model& m, const Vec& shoulder, const Vec& elbow, const Model& hand, float side,

@@ -479,7 +479,7 @@ void Model::sheet(int mostColumns, int mostRows, const std::function<Vec(float, 
     // Where a row shrinks to a point, as at the poles of a ball, it takes the way that the rest
     // looks.
     for (int row : {0, rows}) {
-        if (length(at(0, row).place - at(columns / 2, row).place) > 1e-6f) continue;
+        if (length(at(0, row).place - at((columns + 1) / 2, row).place) > 1e-6f) continue;
         Vec sum;
         const int inner = row == 0 ? 1 : rows - 1;
         for (int column = 0; column < columns; ++column) sum += at(column, inner).normal;

@@ -108,18 +108,20 @@ void greeking(Canvas& c, double x, double y, double w, double h, double size, co
     }
 }
 
-// What fills a printed column: it fits below any headline.
+constexpr const char* news =
+    "The town has heard nothing new since then. Those who live beside the wall saw lamps "
+    "being carried from door to door, and a car that stood there all night. Whoever asks "
+    "at the gate is told to come back, and whoever comes back is told to write. The "
+    "council will meet again on Monday. A spokesman had no comment. The school asks all "
+    "parents to fetch their children before dark. Rain is expected until the end of the "
+    "week. The baths stay shut. Lost: a child's glove, brown, on the path behind the "
+    "chapel. Nobody has claimed the bicycle that was found at the lake. The choir is "
+    "looking for a second bass. Letters are answered in the order in which they arrive.";
+
+// What fills a printed column: news fit below any headline.
 void article(Canvas& c, double x, double y, double w, double h, double size, const Ink& ink,
-             unsigned seed) {
-    std::istringstream passage(
-        "The town has heard nothing new since then. Those who live beside the wall saw lamps "
-        "being carried from door to door, and a car that stood there all night. Whoever asks "
-        "at the gate is told to come back, and whoever comes back is told to write. The "
-        "council will meet again on Monday. A spokesman had no comment. The school asks all "
-        "parents to fetch their children before dark. Rain is expected until the end of the "
-        "week. The baths stay shut. Lost: a child's glove, brown, on the path behind the "
-        "chapel. Nobody has claimed the bicycle that was found at the lake. The choir is "
-        "looking for a second bass. Letters are answered in the order in which they arrive.");
+             unsigned seed, const char* text = news) {
+    std::istringstream passage(text);
     const std::vector<std::string> words{std::istream_iterator<std::string>(passage), {}};
     cairo_select_font_face(c.pen, "Liberation Serif", CAIRO_FONT_SLANT_NORMAL,
                            CAIRO_FONT_WEIGHT_NORMAL);
@@ -738,17 +740,45 @@ Print wordList() {
     });
 }
 
+void bookLines(Canvas& page, double x, double y, double wide, double high, int part) {
+    // Each fills its column to the end. It is only a tale: nothing in it can be taken for a hint.
+    constexpr const char* parts[] = {
+        "The mill stood where the river leaves the wood, and nobody knew who had built it. In "
+        "dry summers its wheel hung still, and children climbed about in it. In wet ones it was "
+        "heard as far as the church. The miller slept well as long as it turned. When it stopped "
+        "he woke, as others wake from a noise, and went down with a lamp to see what it had "
+        "caught: a branch, a drowned hen, once a coat with all its buttons done up. He hung it "
+        "over the fence for whoever had lost it. In the morning it was gone, and the dew lay on "
+        "the grass as before.",
+        "His wife wrote down who had brought grain and who had fetched flour. At the end of each "
+        "year there was more flour than grain. She never spoke of it to him, and she never let "
+        "the children eat of the bread that she baked for the others.",
+        "In the winter when the river froze to its bed, a stranger came over the ice and asked "
+        "for work. He was thin, he had no luggage, and he never sat down with the others. But he "
+        "did not mind the dark below the floor, and so they let him stay. The dog did not get "
+        "used to him. It lay with its back to the wall, and in the mornings the snow around the "
+        "house was as smooth as a sheet. In spring the ice broke in a single night. The wheel "
+        "began to turn before anybody had opened the gate. The miller heard it and slept on, and "
+        "so did his wife beside him. Only their youngest sat up in bed, for somebody was walking "
+        "about below, to and fro, as one walks with a child that will not sleep. When it grew "
+        "light she went to look. The sacks stood there, filled and tied. The stranger's bed was "
+        "made, and nobody had ever lain in it. His coat hung over the fence, with all its "
+        "buttons done up. She told nobody. But from then on she, too, woke whenever the wheel "
+        "stood still, and lay there, and listened for the one who would go down with the lamp."};
+    article(page, x, y, wide, high, 15, {0.18, 0.15, 0.12}, 0, parts[part]);
+}
+
 Print printed() {
     return once("printed", 420, 580, [](Canvas& c) {
         ground(c, {0.80, 0.74, 0.60}, {0.60, 0.50, 0.35});
-        article(c, 50, 56, 320, 200, 15, {0.18, 0.15, 0.12}, 4);
+        bookLines(c, 50, 56, 320, 200, 0);
         for (int i = 0; i < 3; ++i)
             oval(c, 210, 340, 130 - i * 34, 130 - i * 34,
                  i % 2 ? Ink{0.78, 0.71, 0.56} : Ink{0.24, 0.17, 0.13});
         for (int i = 0; i < 12; ++i)
             c.line(210, 340, 210 + 78 * std::cos(i * 0.5236), 340 + 78 * std::sin(i * 0.5236),
                    {0.24, 0.17, 0.13}, 2);
-        article(c, 50, 426, 320, 100, 15, {0.18, 0.15, 0.12}, 6);
+        bookLines(c, 50, 426, 320, 100, 1);
         c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
     });
 }
@@ -1585,9 +1615,10 @@ Print bareSoles(const Vec& color, float cover, float soft) {
     struct Blot {  // from the middle between both feet
         float x, y, wide, tall;
     };
-    constexpr Blot foot[] = {{52, 208, 24, 32}, {58, 150, 20, 48}, {54, 98, 34, 36},
-                             {30, 44, 10, 14},  {48, 42, 8, 10},   {62, 47, 7, 9},
-                             {75, 54, 7, 8},    {87, 63, 6, 7}};
+    // Beneath its arch a foot touches the ground with its outer edge alone.
+    constexpr Blot foot[] = {{53, 206, 22, 27}, {67, 158, 15, 46}, {68, 112, 23, 32},
+                             {45, 97, 23, 24},  {33, 51, 14, 18},  {56, 47, 9, 12},
+                             {73, 55, 8, 11},   {87, 66, 8, 10},   {98, 80, 7, 9}};
     Canvas c(260, 260);
     c.paint([&](double x, double y) {
         float far = 9;

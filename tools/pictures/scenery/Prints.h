@@ -3,6 +3,8 @@
 
 #include "../camera/Material.h"
 
+class Canvas;
+
 namespace scenery {
 
 namespace prints {
@@ -24,8 +26,10 @@ Print handwriting(int lines = 14);
 Print letterToZev();    // folded
 Print heights();        // of two children, year by year, on a clear ground
 Print wordList();       // of the wall of letters
-Print printed();        // a page of a book
+Print printed();        // the left page of a book
 Print music(int page);  // with a corner turned down
+// What a book says above (0) and beneath (1) the figure on its left page, and on its right one (2).
+void bookLines(Canvas& page, double x, double y, double wide, double high, int part);
 // Those on the wall of room 1, on a clear ground. Once all words are wiped out, numbers stand
 // there.
 Print letters(const std::string& numbers = "");
