@@ -731,9 +731,7 @@ Spot wainscot(const Material& m, const Where& w) {
     return panelling(material, w);
 }
 
-}  // namespace
-
-Spot spotAt(const Material& m, const Where& w) {
+Spot patternAt(const Material& m, const Where& w) {
     if (m.image) return painted(m, w);
     if (m.border > 0 && w.v < m.border) return wainscot(m, w);
     switch (m.pattern) {
@@ -807,6 +805,34 @@ Spot spotAt(const Material& m, const Where& w) {
         }
     }
     return {m.color, m.shine, 0};
+}
+
+// Stained here and there, and full of fine scratches.
+Spot handled(const Material& m, Spot spot, const Where& w) {
+    const float stain =
+                    smooth(0.42f, 0.66f,
+                           clouds(w.u * 7, w.v * 7) + 0.5f * (clouds(w.u * 41, w.v * 41) - 0.5f)),
+                scratch = std::max(scratches(w.u, w.v, w), scratches(w.v + 1, w.u, w));
+    if (m.isMetal) {
+        const float tarnish = mix(0.5f, 0.1f, m.color.z / m.color.x) * stain;  // steel has little
+        spot.color = spot.color * (1 - tarnish) * (1 + 0.8f * scratch);
+        spot.shine = 0.88f - 0.05f * stain;
+        return spot;
+    }
+    // A glaze is wiped clean, and rust has stains of its own.
+    const float glaze = smooth(0.5f, 0.7f, m.shine),
+                kept = m.pattern == Pattern::rust ? 0 : stain * (1 - glaze);
+    spot.color = mix(spot.color, spot.color * Vec{0.62f, 0.50f, 0.36f}, 0.4f * kept);
+    spot.color = mix(spot.color, spot.color * 0.5f + Vec{0.05f, 0.045f, 0.04f}, 0.7f * scratch);
+    spot.shine = mix(spot.shine, m.shine, glaze) * (1 - 0.5f * kept) * (1 - 0.6f * scratch);
+    return spot;
+}
+
+}  // namespace
+
+Spot spotAt(const Material& m, const Where& w) {
+    const Spot spot = patternAt(m, w);
+    return m.isHandled ? handled(m, spot, w) : spot;
 }
 
 }  // namespace scenery

@@ -55,7 +55,8 @@ struct Material {
     std::shared_ptr<const Picture> relief = {};
     // The picture's clear parts let through what is behind: stains, flames, cobwebs.
     bool isSheer = false;
-    bool isBlood = false;  // censored pictures leave it out
+    bool isBlood = false;    // censored pictures leave it out
+    bool isHandled = false;  // scratched, stained and tarnished
 
     bool stopsLight() const { return glow == 0 && clear == 0 && !isSheer; }
 };

@@ -546,7 +546,7 @@ class Renderer {
             way = normalized(way + seen.face * (0.02f - dot(way, seen.face)));
         const Ray ray{seen.place + seen.face * 0.002f, way};
         Hit hit;
-        if (!meetSolid(ray, hit)) return beyond(way);
+        if (!meetSolid(ray, hit)) return beyond(way, scene_.material(*seen.triangle).isMetal);
         const Seen other = at(ray, hit);
         const Vec color = other.spot.color *
                           (wholeLight(other.place, other.face, random) + scene_.ambient +
@@ -556,11 +556,16 @@ class Renderer {
         return color * std::min(1.0f, limit / std::max(1e-3f, brightness(color)));
     }
 
-    // Where nothing stands: a large soft lamp above and a weaker one beside, for metal to shine.
-    Vec beyond(const Vec& way) const {
-        const float above = smooth(0.55f, 0.8f, dot(way, Vec{-0.42f, 0.8f, -0.42f}));
-        const float beside = smooth(0.75f, 0.9f, dot(way, Vec{0.86f, 0.1f, -0.5f}));
-        return scene_.ambient * (1 + 26 * above + 9 * beside);
+    // Where nothing stands.
+    Vec beyond(const Vec& way, bool onMetal) const {
+        Vec sum{1, 1, 1};
+        for (const Gleam& gleam : scene_.gleams) {
+            const float aside = std::abs(dot(way, gleam.across));
+            sum += gleam.color *
+                   (smooth(gleam.from, gleam.to, dot(way, gleam.way)) *
+                    smooth(gleam.half, 0.3f * gleam.half, aside) * (onMetal ? 1 : gleam.onOthers));
+        }
+        return scene_.ambient * sum;
     }
 
     // Light that dust throws back, summed up slice by slice away from the eye.

@@ -470,6 +470,29 @@ void Scene::rest(size_t from, const Vec& way, const Vec& place) {
     }
 }
 
+void Scene::handle(int number) {
+    for (Material& m : materials_) {
+        m.isHandled = !m.image && m.stopsLight() &&
+                      (m.isMetal || m.pattern == Pattern::plain || m.pattern == Pattern::rust ||
+                       m.pattern == Pattern::leather);
+        if (!m.isMetal) continue;
+        // Light that goes from scratch to scratch takes on more of its colour.
+        const Vec deep = m.color * m.color / std::max({m.color.x, m.color.y, m.color.z});
+        m.color = mix(m.color, deep, 0.5f) * 1.25f;
+        m.shine = 0.95f;
+    }
+    // Laid on from the front, over all parts at once: so it has no seams.
+    for (Triangle& triangle : triangles_) {
+        if (!material(triangle).isHandled) continue;
+        const float finer = material(triangle).pattern == Pattern::rust ? 3 : 1;
+        for (Corner& corner : triangle.corners) {
+            corner.u = finer * corner.place.x + static_cast<float>(number % 47);
+            corner.v = finer * corner.place.y;
+            corner.wear = std::max(corner.wear, 0.35f);
+        }
+    }
+}
+
 uint64_t Scene::fingerprint() const {
     // Several side by side are faster than one.
     std::array<uint64_t, 8> sums;
@@ -490,13 +513,15 @@ uint64_t Scene::fingerprint() const {
     auto takeImage = [&](const std::shared_ptr<const Picture>& image) {
         if (image) take(image->pixels.data(), image->pixels.size());
     };
-    static_assert(sizeof(Triangle) == 29 * 4 && sizeof(Light) == 12 * 4, "no gaps between numbers");
+    static_assert(sizeof(Triangle) == 29 * 4 && sizeof(Light) == 12 * 4 && sizeof(Gleam) == 13 * 4,
+                  "no gaps between numbers");
     take(triangles_.data(), triangles_.size() * sizeof(Triangle));
     take(lights.data(), lights.size() * sizeof(Light));
+    take(gleams.data(), gleams.size() * sizeof(Gleam));
     takeAll(eye, ambient, haze, tone, adapting);
     for (const Material& m : materials_) {
         takeAll(m.color, m.pattern, m.scale, m.shine, m.glow, m.clear, m.isMetal, m.isSheer,
-                m.isBlood, m.lower, m.border);
+                m.isBlood, m.isHandled, m.lower, m.border);
         takeImage(m.image);
         takeImage(m.ornament);
         takeImage(m.relief);

@@ -41,6 +41,16 @@ struct Light {
     float gleam = 1;    // how much of it shows on what shines
 };
 
+// Far off, where nothing stands, and seen only in what mirrors it.
+struct Gleam {
+    Vec way;
+    float from, to;      // cosines: where it begins, and where it is as bright as in its middle
+    Vec color;           // how many times as bright as `ambient`
+    Vec across = {};     // of a long one: the way in which it is narrow
+    float half = 1;      // and how far it reaches there
+    float onOthers = 1;  // how much of it shows on what is no metal
+};
+
 struct Hit {
     float distance = 1e20f;
     const Triangle* triangle = nullptr;
@@ -103,6 +113,9 @@ class Scene {
         std::erase_if(named_, [&](const Named& thing) { return thing.from >= size; });
     }
     std::vector<Vec> corners(size_t from, size_t to) const;
+    // Shows what hands have done to metal, paint and leather over the years, and makes all metal a
+    // mirror: for what is held before the eye. Where the stains are follows from the number.
+    void handle(int number);
     // Notes what has been added since the scene had this size.
     void name(const std::string& name, size_t from) { named_.push_back({name, from, size()}); }
     const std::vector<Named>& named() const { return named_; }
@@ -137,9 +150,12 @@ class Scene {
     Eye eye;
     std::vector<Light> lights;
     Vec ambient{0.012f, 0.014f, 0.018f};  // from everywhere
-    Vec haze{0, 0, 0};                    // how much light dust gives back in a metre
-    float tone = 1;                       // how bright its picture is to be, beside others
-    float adapting = 0.75f;               // how far the eye gets used to what it sees; 1: wholly
+    // A large soft lamp above and a weaker one beside, for metal to shine.
+    std::vector<Gleam> gleams = {{{-0.42f, 0.8f, -0.42f}, 0.55f, 0.8f, {26, 26, 26}},
+                                 {{0.86f, 0.1f, -0.5f}, 0.75f, 0.9f, {9, 9, 9}}};
+    Vec haze{0, 0, 0};       // how much light dust gives back in a metre
+    float tone = 1;          // how bright its picture is to be, beside others
+    float adapting = 0.75f;  // how far the eye gets used to what it sees; 1: wholly
     float exposure = 1;
     bool isCensored = false;  // no blood; set it before anything is added
     // Where something lies in a place that many pictures show.

@@ -20,7 +20,8 @@ using Sign = std::vector<std::vector<Flat>>;
 
 void token(const Model& m, const Sign& sign) {
     const float r = std::min(m.width, m.height) * 0.49f, y = m.height / 2;
-    const Material old = gold(0.55f), raised = brass(1.2f);
+    // So near the eye, its ground has to be darker for the sign to stand out.
+    const Material old = gold(m.is("in hand") ? 0.28f : 0.55f), raised = brass(1.2f);
     // No finer than one can see: its radius in pixels.
     const float pixels = r * Eye::focus / std::max(0.3f, m.toScene({0, y, 0}).z);
     const bool isSmall = pixels < 24;
@@ -211,7 +212,9 @@ void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
 void hallKey(const Model& m) { key(m, brass(1.25f), nullptr); }
 void darkKey(const Model& m) {
-    key(m, {.color = {0.27f, 0.085f, 0.035f}, .shine = 0.66f, .isMetal = true}, nullptr);  // copper
+    // Copper, which is brighter so near the eye.
+    const Vec copper = m.is("in hand") ? Vec{0.46f, 0.16f, 0.06f} : Vec{0.27f, 0.085f, 0.035f};
+    key(m, {.color = copper, .shine = 0.66f, .isMetal = true}, nullptr);
 }
 void key10(const Model& m) { key(m, steel(0.95f), "10"); }
 void key11(const Model& m) { key(m, steel(1.1f), "11"); }

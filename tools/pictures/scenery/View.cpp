@@ -127,14 +127,27 @@ Scene itemScene(const std::string& key) {
     const Thing& thing = items().at(key);
     Scene scene;
     scene.ambient = {0.05f, 0.055f, 0.065f};
-    float distance = Eye::focus * std::max(thing.size.x / wide, thing.size.y / high);
-    Vec shift{0, scene.eye.height - thing.size.y / 2, 0};
+    // A dark room with a long lamp above and a narrow, colder one to the right, over a warm floor:
+    // metal is known by bright bands beside dark ones. What is flat shows those before it, which
+    // would lie like fog on dark glass.
+    scene.gleams = {
+        {{0, -1, 0}, 0.1f, 0.9f, {5, 3, 1.5f}},
+        {{0, 0, -1}, 0.5f, 1, {1.5f, 1.5f, 1.5f}, {}, 1, 0},
+        {{-0.24f, 0.78f, -0.58f}, 0.1f, 0.4f, {68, 56, 40}, {0.14f, -0.56f, -0.81f}, 0.22f},
+        {{0.86f, -0.1f, -0.5f}, 0.3f, 0.6f, {16, 18, 20}, {0.5f, -0.05f, 0.86f}, 0.12f},
+        {{-0.14f, 0.08f, -0.99f}, 0.4f, 0.7f, {9, 7.5f, 6}, {0.88f, -0.44f, -0.16f}, 0.3f, 0},
+        {{0.47f, 0, -0.88f}, 0.4f, 0.7f, {9, 7.5f, 6}, {0.81f, -0.4f, 0.43f}, 0.16f, 0}};
+    // Built larger than it is: so near the eye, patterns are finer.
+    const Vec size = thing.size * std::max(1.0f, 0.6f / std::max(thing.size.x, thing.size.y));
+    float distance = Eye::focus * std::max(size.x / wide, size.y / high);
+    Vec shift{0, scene.eye.height - size.y / 2, 0};
     for (int attempt = 0; attempt < 4; ++attempt) {
+        scene.countFrom(1);
         scene.shrink(0);
         scene.lights.clear();
         shift.z = distance;
-        thing.build({scene, shift, thing.size.x, thing.size.y,
-                     0.4f * std::min(thing.size.x, thing.size.y), key + ", in hand"});
+        thing.build(
+            {scene, shift, size.x, size.y, 0.4f * std::min(size.x, size.y), key + ", in hand"});
         // It may reach beyond its natural size, or not fill it.
         const Frame seen = covered(scene, 0);
         const float metres = distance / Eye::focus;
@@ -143,6 +156,7 @@ Scene itemScene(const std::string& key) {
             (std::min(360.0f, lowest - seen.height() / 2) - (seen.y1 + seen.y2) / 2) * metres;
         distance *= std::max(seen.width() / wide, seen.height() / high);
     }
+    scene.handle(scene.numberAt({}, key));
     const float span = distance / 2;
     const Model middle{scene, {0, scene.eye.height, distance}, 1, 1, 1};
     middle.light(-1.5f * span, 1.5f * span, -1.3f * span, Vec{4.6f, 4.1f, 3.3f} * (span * span),
