@@ -53,11 +53,12 @@ void token(const Model& m, const Sign& sign) {
         else
             m.ball(x, y + up, r * 0.01f, r * 0.06f, r * 0.06f, r * 0.05f, raised);
     }
+    // Struck from below, not laid on.
     for (const std::vector<Flat>& stroke : sign) {
         std::vector<Vec> points;
         for (const Flat& p : stroke)
-            points.push_back({p.x * r * 0.55f, y + p.y * r * 0.55f, r * 0.005f});
-        m.tube(points, r * 0.055f, raised);
+            points.push_back({p.x * r * 0.55f, y + p.y * r * 0.55f, r * 0.08f});
+        m.tube(points, r * 0.07f, raised);
     }
 }
 
@@ -358,7 +359,10 @@ void fork(const Model& m) {
     // Its neck and the tips of its tines rise from what it lies on. Flat, it would catch a lamp as
     // a whole and be nothing but white.
     const auto rise = [=](float x) { return -1.1f * s * power(std::abs(x - 0.31f) / 0.19f, 2); };
-    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, -s * 0.6f}, {w * 0.17f, y, rise(0.17f)}},
+    m.tube({{-w * 0.49f, y, 0},
+            {-w * 0.3f, y, 0},
+            {0, y, -s * 0.6f},
+            {w * 0.17f, y, rise(0.17f) + 0.3f * s}},
            s * 0.42f, silver, 0.6f);
     m.sheet(
         12, 16,
@@ -371,7 +375,8 @@ void fork(const Model& m) {
     for (float i : {-1.0f, -0.333f, 0.333f, 1.0f}) {
         std::vector<Vec> tine;
         for (float x : {0.30f, 0.35f, 0.40f, 0.45f, 0.49f})
-            tine.push_back({w * x, y + i * s * 0.84f, rise(x) - 0.25f * s * i * i});
+            tine.push_back({w * x, y + i * s * 0.84f,
+                            rise(x) - 0.25f * s * i * i + (x < 0.33f ? 0.2f * s : 0)});
         m.tube(tine, s * 0.17f, silver, 0.5f);
     }
 }
@@ -379,10 +384,10 @@ void fork(const Model& m) {
 void spoon(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.3f, w * 0.06f);
     const Material silver = chrome();
-    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.23f, y, 0}}, s * 0.36f, silver,
-           0.6f);
+    m.tube({{-w * 0.49f, y, 0}, {-w * 0.3f, y, 0}, {0, y, 0}, {w * 0.23f, y, 0.35f * s}}, s * 0.36f,
+           silver, 0.6f);
     m.sheet(
-        30, 8,
+        90, 8,
         [=](float u, float v) {
             const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t);
             return Vec{w * 0.35f + cosine(t) * w * 0.145f * v, y + sine(t) * s * 1.2f * v * egg,
@@ -390,7 +395,7 @@ void spoon(const Model& m) {
         },
         satin());
     m.sheet(
-        30, 2,
+        90, 2,
         [=](float u, float v) {
             const float t = u * 2 * pi, egg = 1 + 0.12f * cosine(t), out = 0.95f + 0.08f * v;
             return Vec{w * 0.35f + cosine(t) * w * 0.145f * out, y + sine(t) * s * 1.2f * out * egg,
@@ -508,6 +513,12 @@ void mug(const Model& m) {
                {r * 0.86f, h * 0.99f},
                {r * 0.85f, h * 0.94f}},
               paint({0.05f, 0.13f, 0.30f}, 0.75f), 48);
+    if (!isAlone) return;
+    // What was in it has dried, and left a rim.
+    cup.lathe({}, {{r * 0.858f, h * 0.4f}, {r * 0.858f, h * 0.8f}}, paint({0.30f, 0.19f, 0.10f}),
+              48);
+    cup.lathe({}, {{r * 0.858f, h * 0.8f}, {r * 0.858f, h * 0.815f}}, paint({0.12f, 0.06f, 0.03f}),
+              48);
 }
 
 // Laid out on a table; in the hand it is folded, with its back to the pattern.
@@ -678,7 +689,8 @@ void emblemPart(const Model& m, float from, float to) {
     m.tube(
         [&] {
             std::vector<Vec> points;
-            for (int i = 0; i <= columns / 2; ++i)
+            // A whole one's ends lie one in the other, or one would see a gap.
+            for (int i = 0; i <= columns / 2 + isWhole; ++i)
                 points.push_back(
                     at(2 * static_cast<float>(i) / static_cast<float>(columns), 0.985f, 0));
             return points;
@@ -716,10 +728,8 @@ void oilCan(const Model& m) {
             {x - r * 1.25f, h * 0.3f, 0},
             {x - r * 0.9f, h * 0.16f, 0}},
            r * 0.065f, tin);
-    m.tube({{x + r * 1.25f, h * 0.975f, -0.002f},
-            {x + r * 1.25f, h * 0.94f, -0.002f},
-            {x + r * 1.26f, h * 0.9f, -0.002f}},
-           r * 0.035f, paint({0.02f, 0.014f, 0.008f}, 0.95f));
+    m.ball(x + r * 1.27f, h * 0.96f, 0, r * 0.09f, r * 0.18f, r * 0.09f,
+           paint({0.02f, 0.014f, 0.008f}, 0.95f));
 }
 
 void gasCan(const Model& m) {
@@ -761,6 +771,16 @@ void cameraItem(const Model& m) {
              paint({0.02f, 0.025f, 0.03f}, 1));
     body.rod({w * 0.34f, h * 0.45f, -w * 0.03f}, {w * 0.34f, h * 0.45f, 0}, h * 0.055f,
              paint({0.42f, 0.025f, 0.02f}, 0.6f));
+    // The flash is ribbed, the finder has a frame, and screws hold it all together.
+    for (int i = 0; i < 9; ++i) {
+        const float x = -w * (0.43f - 0.0225f * static_cast<float>(i));
+        body.rod({x, h * 0.715f, -w * 0.02f}, {x, h * 0.845f, -w * 0.02f}, w * 0.004f,
+                 paint({0.4f, 0.4f, 0.36f}, 0.9f));
+    }
+    body.box(w * 0.34f, h * 0.705f, -w * 0.012f, w * 0.17f, h * 0.16f, w * 0.02f, black(2));
+    for (const float x : {-0.45f, 0.45f})
+        for (const float up : {0.42f, 0.87f})
+            body.ball(x * w, up * h, 0, w * 0.018f, w * 0.018f, w * 0.01f, steel(0.7f));
     for (int i = 0; i < 4; ++i)
         body.box(0, h * (0.31f + 0.018f * static_cast<float>(i)), -w * 0.002f, w * 0.98f,
                  h * 0.012f, w * 0.01f,
@@ -866,9 +886,9 @@ void brokenGlass(const Model& m) {
 void pen(const Model& m) {
     const float w = m.width, h = m.height, r = std::min(w * 0.028f, h * 0.16f);
     const Vec from{-w * 0.47f, h * 0.14f, 0}, to{w * 0.47f, h * 0.86f, 0}, way = to - from;
-    m.rod(from, from + way * 0.42f, r, paint({0.016f, 0.016f, 0.018f}, 0.8f), 1.05f);
+    m.rod(from, from + way * 0.42f, r, paint({0.032f, 0.032f, 0.036f}, 0.8f), 1.05f);
     m.rod(from + way * 0.42f, from + way * 0.45f, r * 1.12f, brass());
-    m.rod(from + way * 0.45f, from + way * 0.82f, r * 0.92f, paint({0.016f, 0.016f, 0.018f}, 0.8f),
+    m.rod(from + way * 0.45f, from + way * 0.82f, r * 0.92f, paint({0.032f, 0.032f, 0.036f}, 0.8f),
           0.72f);
     m.rod(from + way * 0.82f, to, r * 0.6f, brass(), 0.06f);
     m.tube({from + way * 0.03f + Vec{0, 0, -r}, from + way * 0.06f + Vec{0, 0, -r * 1.4f},
@@ -1013,6 +1033,10 @@ void suitcase(const Model& m) {
                      leather({0.07f, 0.035f, 0.02f}));
         body.box(x * w * 0.56f, h * 0.78f, -d * 0.07f, w * 0.07f, h * 0.13f, d * 0.08f, brass());
         body.box(x * w * 0.2f, h, d * 0.4f, w * 0.03f, h * 0.05f, d * 0.2f, brass());
+        // The lock's bolt and its keyhole.
+        body.box(x * w * 0.56f, h * 0.855f, -d * 0.1f, w * 0.04f, h * 0.035f, d * 0.05f, brass());
+        body.rod({x * w * 0.56f, h * 0.815f, -d * 0.075f}, {x * w * 0.56f, h * 0.815f, -d * 0.06f},
+                 w * 0.007f, nothing());
     }
     body.tube({{-w * 0.1f, h * 1.03f, d / 2},
                {-w * 0.09f, h * 1.13f, d / 2},
