@@ -1273,16 +1273,36 @@ Print sign(const std::string& words, bool isWarning) {
     });
 }
 
+static Ink shaded(const Ink& ink, double light, double alpha = 1) {
+    return {ink.red * light, ink.green * light, ink.blue * light, alpha};
+}
+
+// One pull of a brush: its bristles leave streaks, each of another length, on paint that has
+// gathered along the sides.
+static void sweep(Canvas& c, double x1, double y1, double x2, double y2, double wide,
+                  const Ink& ink, Dice& dice) {
+    const double far = std::hypot(x2 - x1, y2 - y1), dx = (x2 - x1) / far, dy = (y2 - y1) / far,
+                 end = wide / 2;  // its round ends stay beneath the streaks
+    c.line(x1 + end * dx, y1 + end * dy, x2 - end * dx, y2 - end * dy, shaded(ink, 0.62), wide + 5);
+    for (double aside = -wide / 2; aside <= wide / 2; ++aside) {
+        const double light = 0.95 - 0.25 * dice() * dice(), early = dice(-2, 3), late = dice(-5, 4);
+        c.line(x1 - aside * dy + early * dx, y1 + aside * dx + early * dy,
+               x2 - aside * dy + late * dx, y2 + aside * dx + late * dy,
+               shaded(ink, light, dice(0.5f, 1)), dice(1.5f, 3.5f));
+    }
+}
+
 // Somebody has painted them on the wall in a hurry: their outline, then to and fro within, and
-// beneath, with what was left on the brush, the strokes that count them.
+// beneath it the strokes that count them.
 static void brush(Canvas& c, const std::string& label, double x, double y, int strokes,
                   Dice& dice) {
-    constexpr double radius = 70, lean = -0.32, apart = 13;
-    const Ink ink = traceSymbol(c, label, x, y, radius),
-              thick{ink.red * 0.7, ink.green * 0.7, ink.blue * 0.7};  // at its edges
+    constexpr double radius = 73, lean = -0.32, apart = 13;
+    const Ink ink = traceSymbol(c, label, x, y, radius), thick = shaded(ink, 0.8);
+    c.fill(thick);  // no gap shows between the sweeps
+    traceSymbol(c, label, x, y, radius);
     double left, above, right, bottom;
     cairo_fill_extents(c.pen, &left, &above, &right, &bottom);
-    const double runsTo = std::min(y + 62, bottom + 20);  // paint, short of the strokes
+    const double runsTo = std::min(y + 62, bottom + 20);  // paint, well short of the strokes
     std::vector<std::array<double, 4>> sweeps;
     for (double down = -2 * radius; down < 2 * radius; down += apart) {
         std::vector<double> inside;
@@ -1292,25 +1312,26 @@ static void brush(Canvas& c, const std::string& label, double x, double y, int s
         const double from = inside.front() + dice(-4, 7), to = inside.back() + dice(-7, 4);
         sweeps.push_back({x + from, y + down + lean * from, x + to, y + down + lean * to});
     }
-    c.stroke(thick, 17);
+    c.stroke(thick, 12);
     for (const auto& [x1, y1, x2, y2] : sweeps)
         c.line(x1, y1, x2, y2 + dice(-3, 3), ink, dice(12, 16));
     for (int run = 0; run < 3; ++run) {
         const double at = x + dice(-40, 40);
-        c.line(at, y + 20, at + dice(-1, 1), runsTo + dice(0, 24), ink, dice(2.5f, 5));
+        c.line(at, y + 20, at + dice(-1, 1), runsTo + dice(0, 12), ink, dice(2.5f, 5));
     }
     for (int i = 0; i < strokes; ++i) {
-        const double at = x + (i - (strokes - 1) / 2.0) * 28, tilt = dice(1, 5),
-                     top = 206 + dice(-4, 4), low = 247 + dice(-4, 4);
-        c.line(at + tilt, top, at - tilt, low, thick, 19);
-        c.line(at + tilt - 1, top, at - tilt - 1, low, ink, 12);
+        const double at = x + (i - (strokes - 1) / 2.0) * 30, tilt = dice(2, 4),
+                     top = 200 + dice(-3, 3), low = 251 + dice(-3, 3);
+        sweep(c, at + tilt, top, at - tilt, low, 14, ink, dice);
     }
 }
 
 static Print painted(const std::string& signs) {
-    const int count = static_cast<int>(std::ranges::count(signs, ' ')) + 1;
-    return once("painted" + signs, 200 * count, 260, [=](Canvas& c) {
-        Canvas wet(200 * count, 260);
+    constexpr int fine = 2;  // enough for bristles
+    const int wide = fine * 200 * (static_cast<int>(std::ranges::count(signs, ' ')) + 1);
+    return once("painted" + signs, wide, fine * 260, [=](Canvas& c) {
+        Canvas wet(wide, fine * 260);
+        cairo_scale(wet.pen, fine, fine);
         Dice dice(static_cast<uint32_t>(signs[0]));
         std::istringstream words(signs);
         double x = 100;
@@ -1319,19 +1340,22 @@ static Print painted(const std::string& signs) {
             brush(wet, word.substr(0, colon), x, 100, std::stoi(word.substr(colon + 1)), dice);
         }
         const Picture color = wet.picture();
-        // The brush was too dry in places, and never went quite where it should.
+        // The brush never went quite where it should, and within the shapes it was too dry in
+        // places.
         c.paint([&](double px, double py) -> Ink {
-            const auto u = static_cast<float>(px), v = static_cast<float>(py);
+            const auto u = static_cast<float>(px) / fine, v = static_cast<float>(py) / fine;
+            const bool isShape = v < 190;
             const auto astray = [&](float seed) {
-                return 9 * (clouds(u / 26 + seed, v / 26) - 0.5) +
-                       6 * (clouds(u / 5 + seed, v / 5) - 0.5);
+                return fine * (9 * (clouds(u / 26 + seed, v / 26) - 0.5) +
+                               (isShape ? 6 * (clouds(u / 5 + seed, v / 5) - 0.5) : 0));
             };
             const uint8_t* paint =
                 color.at(std::clamp(static_cast<int>(px + astray(0)), 0, color.width - 1),
                          std::clamp(static_cast<int>(py + astray(5)), 0, color.height - 1));
-            const double bristles = clouds((u - 0.32f * v) / 34, (v + 0.32f * u) / 3.2f),
-                         thick = clouds(u / 40, v / 40, 3), light = 0.57 + 0.57 * bristles,
-                         cover = std::clamp(5 * (bristles + 0.6 * thick) - 1.6, 0.22, 0.93);
+            const double bristles =
+                isShape ? clouds((u - 0.32f * v) / 34, (v + 0.32f * u) / 3.2f) : 0.7;
+            const double light = 0.57 + 0.57 * bristles,
+                         cover = std::clamp(5 * bristles - 0.4, 0.4, 0.94);
             return {paint[0] / 255.0 * light, paint[1] / 255.0 * light, paint[2] / 255.0 * light,
                     paint[3] / 255.0 * cover};
         });
