@@ -16,7 +16,7 @@ using sculpture::bump;
 
 namespace {
 
-constexpr Vec eyeAt{0.029f, 0.009f, -0.070f};
+constexpr Vec eyeAt{eyeAtRest.x, eyeAtRest.y, -0.070f};
 constexpr float eyeSize = 0.0125f;
 
 prints::Print complexion(bool afraid) {

@@ -75,12 +75,8 @@ Flesh cut(bool (*isThere)(const Vec&), const Vec& middle, const Vec& right = {1,
     return part;
 }
 
-// A mouth that is open any further is torn open: its jaw hangs out of the joint, and its corners
-// are drawn down.
-constexpr float mostOpen = 0.5f;
-
 // A head, and how far each of its places goes with the jaw.
-std::pair<Flesh, std::vector<float>> readHead(bool isTorn) {
+std::pair<Flesh, std::vector<float>> readHead() {
     Flesh head = cut([](const Vec& at) { return std::abs(at.x) < 0.135f && at.y > 1.335f; },
                      {0, 1.545f, 0.04f});
     const std::vector<Vec>& places = head.places;
@@ -118,10 +114,8 @@ std::pair<Flesh, std::vector<float>> readHead(bool isTorn) {
                         down = (1 - std::sqrt(std::max(0.0f, 1 - far)) + far) / 2;
             if (number < 10)
                 head.atRest[i].y = betweenLips;
-            else if (isTorn)
+            else  // its corners are drawn down
                 shares[i] = side > 0 ? 0.7f * down : 1 - 0.3f * down;
-            else
-                shares[i] = (1 - side * std::sqrt(1 - x * x)) / 2;
             for (const size_t other : near[i]) {
                 if (sides[other] != 0) continue;
                 sides[other] = sides[i];
@@ -163,16 +157,13 @@ Flesh arm() {
 
 Vec onJaw(const Vec& place, float mouth, float share) {
     const Vec hinge{0, -0.012f, 0.002f}, closed{0, 0, -1};
-    const bool isTorn = mouth > mostOpen;
-    const float turn = (isTorn ? 0.62f : 0.9f) * mouth;
-    const Vec open{0, -sine(turn), -cosine(turn)};
+    const Vec open{0, -sine(0.62f * mouth), -cosine(0.62f * mouth)};
     return hinge + turned(place - hinge, closed, mix(closed, open, share)) +
-           Vec{0, isTorn ? -0.016f : -0.010f, -0.004f} * (share * mouth);
+           Vec{0, -0.016f, -0.004f} * (share * mouth);
 }
 
 Flesh head(float mouth) {
-    static const auto whole = readHead(false), torn = readHead(true);
-    const auto& [atRest, jawShares] = mouth > mostOpen ? torn : whole;
+    static const auto [atRest, jawShares] = readHead();
     Flesh head = atRest;
     for (size_t i = 0; i < head.places.size(); ++i)
         head.places[i] = onJaw(head.places[i], mouth, jawShares[i]);

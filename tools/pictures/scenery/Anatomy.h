@@ -17,6 +17,7 @@ Flesh arm();
 // lies on the face shows the throat where its lips meet.
 Flesh head(float mouth);
 constexpr float betweenLips = -0.0585f;
+constexpr Vec eyeAtRest{0.029f, 0.009f, -0.083f};           // the right one, between its lids
 Vec onJaw(const Vec& place, float mouth, float share = 1);  // where the jaw takes it
 Flesh shin();                                               // above the middle of its ankle
 

@@ -39,6 +39,7 @@ class Nearest {
 };
 
 constexpr float murky = 0.007f;  // metres that one sees into the broth
+constexpr float slit = 0.0318f;  // between her lids, from her face's middle line
 constexpr Vec brown{0.026f, 0.014f, 0.007f}, hairColor{0.006f, 0.0042f, 0.0033f};
 
 // A head that has sunk into the broth on its side, up to the mouth. The broth's surface is at 0,
@@ -46,13 +47,13 @@ constexpr Vec brown{0.026f, 0.014f, 0.007f}, hairColor{0.006f, 0.0042f, 0.0033f}
 struct Sunk {
     const Model& pot;
     const Model pose = pot.part(-0.006f, 0, 0.083f, 1, 1, 1, "", {-22, -14, 18});
-    Flesh skin = head(0.05f), fine;
+    Flesh skin = head(0.063f), fine;
     Nearest surface, depth;  // by places in the pot, and by those on the head, from its front
 
     explicit Sunk(const Model& in) : pot(in) {
         for (size_t i = 0; i < skin.places.size(); ++i) {
             const Vec rest = skin.atRest[i],
-                      toEye = rest - Vec{std::copysign(0.0318f, rest.x), 0.006f, -0.083f};
+                      toEye = rest - Vec{std::copysign(slit, rest.x), 0.006f, -0.083f};
             if (toEye.y > 0)  // her lids have half closed
                 skin.places[i].y -= 0.4f * toEye.y * smooth(0.022f, 0.009f, length(toEye));
             skin.places[i] = at(skin.places[i]);
@@ -105,9 +106,9 @@ prints::Print drowned(Sunk& head) {
         };
         tint({0.085f, 0.075f, 0.085f}, 0.6f * smooth(0.5f, 0.72f, clouds(x * 24, y * 24, 7)));
         tint({0.09f, 0.09f, 0.11f}, 0.55f * vein * smooth(0.010f, 0.030f, side));
-        tint({0.085f, 0.055f, 0.06f}, 0.75f * spot(0.029f, 0.006f, 0.030f, 0.024f) +
+        tint({0.085f, 0.055f, 0.06f}, 0.75f * spot(eyeAtRest.x, 0.006f, 0.030f, 0.024f) +
                                           1.1f * spot(0, -0.058f, 0.029f, 0.013f));
-        const float lid = length({(side - 0.0318f) / 0.0122f, (y - 0.0070f) / 0.0036f, 0}),
+        const float lid = length({(side - slit) / 0.0122f, (y - 0.0070f) / 0.0036f, 0}),
                     lips = length({std::max(0.0f, side - 0.021f), y - betweenLips, 0});
         tint({0.15f, 0.075f, 0.065f}, smooth(1, 0.85f, lid));
         tint({0.02f, 0.011f, 0.010f}, 0.8f * bump((lid - 1.05f) / 0.2f));
@@ -151,7 +152,7 @@ void buildFace(Sunk& head) {
     const Vec ahead{0, 0, -1},
         gaze{-0.4f * head.pose.right.z, -0.25f, -1};  // almost at whoever looks in
     for (const float side : {-1.0f, 1.0f}) {
-        const Vec middle{side * 0.029f, 0.009f, -0.068f};
+        const Vec middle{side * eyeAtRest.x, eyeAtRest.y, -0.068f};
         head.pot.sheet(
             32, 24,
             [&](float u, float v) {

@@ -13,14 +13,14 @@ using namespace sculpture;
 
 namespace {
 
-constexpr Vec eyeAtRest{0.029f, 0.009f, -0.083f};
+constexpr float socket = 0.0272f;  // from the middle line, where it is darkest
 
 // Blotched, with the sockets dark and burst veins around them, and lips so dry that they crack.
 Vec withered(Vec color, float x, float y) {
     const float side = std::abs(x), patch = clouds(x * 64 + 9, y * 61),
                 vein = smooth(0.022f, 0, std::abs(clouds(x * 75, y * 71, 5) - 0.5f)) *
                        smooth(0.4f, 0.6f, clouds(x * 64, y * 61, 7)),
-                eye = length({(side - 0.0272f) / 0.0244f, (y - 0.0022f) / 0.0197f, 0}),
+                eye = length({(side - socket) / 0.0244f, (y - 0.0022f) / 0.0197f, 0}),
                 lips = length({x / 0.0244f, (y + 0.058f) / 0.0104f, 0}),
                 crack = smooth(0.10f, 0, std::abs(clouds(x * 352, y * 61, 9) - 0.5f)),
                 flake = smooth(0.56f, 0.66f, clouds(x * 352, y * 152, 11));
@@ -40,7 +40,7 @@ prints::Print pallor(bool isWasted) {
                     fine = clouds(x * 427, y * 406, 1),
                     vein = smooth(0.025f, 0, std::abs(clouds(x * 48, y * 45.7f, 3) - 0.5f)) *
                            smooth(0.35f, 0.6f, clouds(x * 26.7f, y * 25.4f, 4)),
-                    eye = length({(side - 0.0272f) / 0.0225f, (y - 0.0032f) / 0.0178f, 0}),
+                    eye = length({(side - socket) / 0.0225f, (y - 0.0032f) / 0.0178f, 0}),
                     lips = length({x / 0.0253f, (y + 0.057f) / 0.0123f, 0}),
                     nostril = length({(side - 0.0094f) / 0.0047f, (y + 0.0313f) / 0.002f, 0});
         Vec color = Vec{0.67f, 0.63f, 0.60f} * (0.86f + 0.20f * patch + 0.12f * fine);

@@ -157,8 +157,8 @@ Stained bloodAt(const Vec& p, float hand, float furrow) {
 struct Skin {
     prints::Print color, relief;
 };
+constexpr float pixels = 3700;  // a metre of it
 Skin bloodySkin(float hand) {
-    constexpr float pixels = 3700;  // a metre
     const Flesh flesh = arm();
     return {flesh.painted(
                 pixels,
@@ -223,16 +223,16 @@ Worked workedAt(const Vec& p) {
     return {0.35f + 0.05f * fine + 0.6f * std::max(bone, 0.25f * vein) - 0.16f * crease,
             std::max({0.55f * (1 - bone) * patch, 0.3f * vein, 0.45f * crease, nails})};
 }
-Skin workedSkin() {
-    constexpr float pixels = 3700;
-    const Flesh flesh = arm();
-    return {flesh.painted(pixels,
-                          [](float x, float y) {
-                              return Ink{0.15, 0.09, 0.10, workedAt({x, y, 0}).dark};
-                          }),
-            flesh.painted(pixels, [](float x, float y) {
-                return Ink{workedAt({x, y, 0}).height, 0.25, 0};
-            })};
+const Skin& workedSkin() {
+    static const Skin drawn{
+        arm().painted(pixels,
+                      [](float x, float y) {
+                          return Ink{0.15, 0.09, 0.10, workedAt({x, y, 0}).dark};
+                      }),
+        arm().painted(pixels, [](float x, float y) {
+            return Ink{workedAt({x, y, 0}).height, 0.25, 0};
+        })};
+    return drawn;
 }
 
 // Hangs from its wrist; with the arm, if that is given as seen from there.
@@ -269,9 +269,7 @@ void build(const Model& m, float side, float bent, const Material& skin, const S
 }  // namespace
 
 void buildHand(const Model& m, float side, float bent, const Material& skin, bool hasWorked) {
-    if (!hasWorked) return build(m, side, bent, skin, {}, nullptr, nullptr);
-    static const Skin worked = workedSkin();
-    build(m, side, bent, skin, worked, nullptr, nullptr);
+    build(m, side, bent, skin, hasWorked ? workedSkin() : Skin{}, nullptr, nullptr);
 }
 
 void buildArm(const Model& m, const Vec& shoulder, const Vec& elbow, const Model& hand, float side,
