@@ -266,12 +266,14 @@ void buildHead(const Model& m, float size, float mouth, Child child) {
     jaw.up = face.wayToScene(onJaw({0, 1, 0}, mouth) - foot);
     jaw.away = face.wayToScene(onJaw({0, 0, 1}, mouth) - foot);
     buildTeeth(jaw, 1);
+    // What gleams on them is seen in the dark, too.
+    jaw.light(0, betweenLips + 0.030f, -0.110f, Vec{0.5f, 0.85f, 1} * 0.0014f, 0.01f);
     jaw.body(
         {-0.025f, -0.090f, -0.10f}, {0.025f, -0.05f, -0.02f}, 0.0015f,
         [](const Vec& p) {
             return egg(p, {0, -0.070f, -0.060f}, {0.018f, 0.009f, 0.034f});
         },
-        stuff::paint({0.14f, 0.035f, 0.035f}, 0.7f));
+        stuff::paint({0.035f, 0.009f, 0.009f}, 0.5f));
 }
 
 }  // namespace scenery
