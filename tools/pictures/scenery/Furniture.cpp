@@ -317,7 +317,7 @@ Falling overBed(const Vec& size) {
             .worn = 0.12f};
 }
 
-// What has run out of somebody's hair, and dried from its edge inwards.
+// Somebody's hair has left it there, night after night; it has soaked in and ends nowhere.
 prints::Print stainedLinen() {
     static const prints::Print drawn = [] {
         Canvas c(300, 200);
@@ -325,12 +325,10 @@ prints::Print stainedLinen() {
             const auto x = static_cast<float>(px), y = static_cast<float>(py);
             Vec tone = Vec{0.74f, 0.71f, 0.64f} * (0.92f + 0.16f * clouds(x / 40, y / 40));
             for (const auto& [atX, atY, size] :
-                 {std::tuple{170.0f, 105.0f, 62.0f}, {96.0f, 70.0f, 34.0f}}) {
+                 {std::tuple{185.0f, 100.0f, 85.0f}, {130.0f, 85.0f, 60.0f}}) {
                 const float out = std::hypot(x - atX, 1.3f * (y - atY)) / size +
-                                  0.7f * (clouds(x / 45, y / 45) - 0.5f),
-                            rim = smooth(0.75f, 0.98f, out) * smooth(1.04f, 0.98f, out);
-                tone = mix(tone, tone * Vec{0.80f, 0.66f, 0.42f},
-                           0.55f * smooth(1.04f, 0.9f, out) + 0.45f * rim);
+                                  0.8f * (clouds(x / 45, y / 45) - 0.5f);
+                tone = mix(tone, tone * Vec{0.74f, 0.60f, 0.38f}, 0.8f * smooth(1.05f, 0.2f, out));
             }
             return Ink{tone.x, tone.y, tone.z};
         });
