@@ -203,23 +203,40 @@ void dressSouth(const UpperRooms& r) {
     bench.box(0, 0.44f, 0, 1.32f, 0.03f, 0.42f, wood());
 }
 
-// At its back lies a pile of large books.
+// Lies there, its round back away from the eye.
+void lyingBook(const Model& m, const Vec& color) {
+    const float w = m.width, h = m.height, d = m.depth, board = 0.004f;
+    const Material cover = leather(color);
+    for (float y : {0.0f, h - board}) m.box(0, y, -d / 2, w, board, d, cover);
+    m.box(0, board, 0.005f - d / 2, w - 0.01f, h - 2 * board, d - 0.01f, paper());
+    const auto back = [&](float x, float wide, float out, const Material& material) {
+        m.sheet(
+            1, 8,
+            [=](float u, float v) {
+                return Vec{x - (u - 0.5f) * wide, h * (1 - cosine(v * pi)) / 2,
+                           d / 2 - 0.004f + sine(v * pi) * (0.012f + out)};
+            },
+            material);
+    };
+    back(0, w, 0, cover);
+    for (float x : {-0.4f, -0.2f, 0.2f, 0.4f}) back(x * w, 0.008f, 0.002f, gold());
+    back(0, 0.3f * w, 0.001f, leather({0.16f, 0.03f, 0.02f}));  // where its title was
+}
+// At its back they lie in a pile, and show a round back to whoever looks there, from any side.
 void tableWithBooks(const Model& m) {
     const float high = 0.745f * m.height;
     buildInto(m.part(0, 0, 0, m.width, high, m.depth), "table");
-    const Material green = leather({0.03f, 0.06f, 0.04f}), brown = leather({0.09f, 0.05f, 0.03f});
+    const Vec green{0.03f, 0.06f, 0.04f}, brown{0.09f, 0.05f, 0.03f}, blue{0.035f, 0.045f, 0.075f};
     float y = high;
-    int count = 0;
-    for (float share : {0.27f, 0.19f, 0.23f, 0.13f, 0.18f}) {
-        const float thick = share * (m.height - high), board = 0.005f,
-                    wide = 0.40f - 0.015f * static_cast<float>(count), deep = 0.7f * wide;
-        const Model book = m.part(0.315f * m.width, y, m.depth - 0.16f, 1, 1, 1, "",
-                                  {count % 2 ? 4.0f : -3.0f, 0, 0});
-        const Material& cover = count++ % 2 ? brown : green;
-        for (float at : {0.0f, thick - board}) book.box(0, at, -deep / 2, wide, board, deep, cover);
-        book.box(0, board, deep / 2 - board, wide, thick - 2 * board, board, cover);
-        book.box(0, board, 0.012f - deep / 2, wide - 0.024f, thick - 2 * board, deep - 0.02f,
-                 paper());
+    for (const auto& [share, wide, turn, color] : {std::tuple{0.27f, 0.40f, -3.0f, green},
+                                                   {0.19f, 0.37f, 184.0f, brown},
+                                                   {0.23f, 0.385f, 178.0f, blue},
+                                                   {0.13f, 0.33f, 5.0f, brown},
+                                                   {0.18f, 0.32f, 93.0f, green}}) {
+        const float thick = share * (m.height - high);
+        lyingBook(m.part(0.315f * m.width, y, m.depth - 0.16f, wide, thick, 0.7f * wide, "",
+                         {turn, 0, 0}),
+                  color);
         y += thick;
     }
 }
