@@ -209,6 +209,7 @@ void shelfOfClothes(const Model& m) {
 void ringedCalendar(const Model& m) {
     static const prints::Print drawn = [] {
         Canvas c(360, 460);
+        c.roundedBox(0, 0, 360, 460, 0);
         c.fillShaded({0.84, 0.80, 0.70}, {0.70, 0.64, 0.52});
         c.roundedBox(0, 0, 360, 90, 0);
         c.fill({0.17, 0.23, 0.26});

@@ -269,6 +269,7 @@ prints::Print annotatedPage() {
         {{{0.8, 0.25}, {0.5, 0.5}, {0.2, 0.25}, {0.5, 0}, {0.8, 0.25}}, {{0.8, 0.25}, {0.6, 1}}},
     };
     Canvas c(440, 600);
+    c.roundedBox(0, 0, 440, 600, 0);
     c.fillShaded({0.80, 0.73, 0.55}, {0.68, 0.57, 0.38});
     prints::bookLines(c, 40, 50, 250, 490, 2);
     c.stains(120, {0.36, 0.22, 0.10, 0.5}, 6);
@@ -334,6 +335,7 @@ void greatBook(const Model& space) {
 void guestSheet(const Model& m) {
     static const prints::Print print = [] {
         Canvas c(300, 420);
+        c.roundedBox(0, 0, 300, 420, 0);
         c.fillShaded({0.80, 0.76, 0.66}, {0.70, 0.65, 0.54});
         c.text("BEFORE YOU SIT DOWN", 150, 44, 21, grey(0.06));
         c.text("A sheet for our guests", 150, 68, 14, grey(0.2));
