@@ -44,6 +44,16 @@ void windowLight(const Model& m) {
               {0.19f, 0.5f, 0}},
              0.055f, nothing());
     her.box(0, 0, 0, 0.4f, 1.32f, 0.02f, nothing());
+    Dice dice(7);
+    for (int i = 0; i < 16; ++i) {  // her hair falls over her shoulders
+        const float side = i % 2 ? 1 : -1, out = dice(0.05f, 0.095f);
+        her.tube({{0, 1.7f, 0},
+                  {side * 0.7f * out, 1.66f, 0},
+                  {side * (0.015f + out), 1.53f, 0},
+                  {side * (0.02f + out), 1.4f, 0},
+                  {side * dice(0.08f, 0.19f), 1.22f, 0}},
+                 0.014f, nothing(), 0.3f);
+    }
 }
 
 // Cold and wet, and longer than the light reaches.
