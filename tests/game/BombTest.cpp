@@ -91,6 +91,33 @@ TEST_F(BombTest, TheRightWiresCompleteIt) {
     EXPECT_TRUE(tarnvel.flags->isTrue(bombCompleted));
 }
 
+TEST_F(BombTest, APlugFollowsAQuickFingerToItsPegBeforeTheBoardCloses) {
+    open();
+    hurry(plugs[white2].toContent(60, 32), pegs[6]);
+    tap(165, 605);
+    wait(1500);
+    EXPECT_FALSE(isOpen());
+    open();
+    EXPECT_TRUE(hangs(white2, 7));
+}
+
+TEST_F(BombTest, ASecondFingerThatLetsGoOfAPlugLeavesItToTheFirst) {
+    constexpr stage::Point middle{640, 400};
+    open();
+    input::setMultitouch(true);  // as the blocks leave it
+    const stage::Point plug = plugs[white2].toContent(60, 32);
+    touch(TouchPhase::began, plug.x, plug.y);
+    touch(TouchPhase::moved, middle.x, middle.y);
+    wait(1500);
+    touch(TouchPhase::began, middle.x, middle.y, 2);
+    touch(TouchPhase::ended, middle.x, middle.y, 2);
+    touch(TouchPhase::moved, pegs[6].x, pegs[6].y);
+    wait(1500);
+    touch(TouchPhase::ended, pegs[6].x, pegs[6].y);
+    wait(1000);
+    EXPECT_TRUE(hangs(white2, 7));
+}
+
 TEST_F(BombTest, APlugThatCantReachItsPegIsLetGo) {
     open();
     hang(blue1, 1);

@@ -1,6 +1,8 @@
 // A finger on the screen, and the time that passes meanwhile.
 #pragma once
 
+#include <cmath>
+
 #include "platform/Application.h"
 #include "platform/input/Dispatch.h"
 #include "platform/stage/Stage.h"
@@ -20,6 +22,18 @@ struct Finger {
         touch(TouchPhase::began, x, y);
         touch(TouchPhase::moved, toX, toY);
         touch(TouchPhase::ended, toX, toY);
+    }
+    // As a hand does it: slow at both ends, and gone as soon as it arrives.
+    static void hurry(stage::Point from, stage::Point to) {
+        constexpr int frames = 27;
+        touch(TouchPhase::began, from.x, from.y);
+        for (int i = 1; i <= frames; ++i) {
+            wait(1000.0 / 60);
+            const double time = static_cast<double>(i) / frames;
+            const double way = time * time * (3 - 2 * time);
+            touch(TouchPhase::moved, std::lerp(from.x, to.x, way), std::lerp(from.y, to.y, way));
+        }
+        touch(TouchPhase::ended, to.x, to.y);
     }
     static void tap(const stage::Object& object) {
         const stage::Bounds place = object.bounds();

@@ -238,6 +238,48 @@ TEST_F(GearsTest, AGearHangsOnlyWhereItIsFreeNearAndNotInTheWay) {
     }
 }
 
+TEST_F(GearsTest, AGearGetsToItsAxleAfterAQuickFingerUnlessItIsCaughtOnTheWay) {
+    constexpr stage::Point left{258.93, 338.67}, right{1044.57, 318.54}, free{640, 180};
+    open();
+    gearwall::hang(4, left);
+    hurry(left, right);
+    EXPECT_EQ(onAxles(), 0);
+    wait(500);
+    EXPECT_EQ(onAxles(), 1);
+
+    hurry(right, left);
+    const stage::Object gear = gearwall::wheels().back().picture.parent();
+    hurry({gear.x(), gear.y()}, free);
+    wait(500);
+    EXPECT_EQ(onAxles(), 0);
+}
+
+TEST_F(GearsTest, ATapOnItsRimLeavesTheLargestGearOnItsAxle) {
+    open();
+    const auto link = std::ranges::find(gearBoard::chain, 1, &gearBoard::Link::kind);
+    gearwall::hang(1, {link->axle.x, link->axle.y});
+    ASSERT_EQ(onAxles(), 1);
+    const double rim = link->axle.x + gearBoard::kinds[0].radius - 10;
+    touch(TouchPhase::began, rim, link->axle.y);
+    touch(TouchPhase::moved, rim + 5, link->axle.y);
+    wait(100);
+    touch(TouchPhase::ended, rim + 5, link->axle.y);
+    wait(1000);
+    EXPECT_EQ(onAxles(), 1);
+}
+
+TEST_F(GearsTest, AGearOnItsWayFallsWhenTheBoardCloses) {
+    constexpr stage::Point left{258.93, 338.67}, right{1044.57, 318.54};
+    open();
+    gearwall::hang(4, left);
+    hurry(left, right);
+    tap(90, 90);
+    const stage::Object gear = gearwall::wheels().back().picture.parent();
+    const double before = gear.y();
+    wait(350);
+    EXPECT_GT(gear.y(), before + 30);
+}
+
 // One that hung on an axle spins on, and rolls to the wall.
 TEST_F(GearsTest, AGearFromTheFloorThatIsThrownSoonComesToRest) {
     constexpr stage::Point from{100, 690}, to{160, 690};

@@ -44,6 +44,21 @@ TEST_F(SlidingTest, LeavesAndComesBack) {
     leavesAndComesBack([] { game->puzzleSliding(1, sterileElectric1Off); }, {1100, 585});
 }
 
+TEST_F(SlidingTest, AFuseGoesAsFarAsAFingerInHaste) {
+    game->puzzleSliding(1, sterileElectric1Off);
+    wait(600);
+    Fuses fuses = slidingLayout(1);
+    const std::vector<FuseMove> moves = fewestMoves(fuses);
+    for (const FuseMove& move : moves) {
+        const double beyond = &move == &moves.back() ? 0.5 : 0;  // to the contacts
+        push(fuses[move.fuse], move.to - move.from + beyond, 250, 0);
+        wait(500);
+        fuses[move.fuse].setPlace(move.to);
+    }
+    wait(1000);
+    EXPECT_TRUE(tarnvel.flags->isTrue(sterileElectricPuzzle1Done));
+}
+
 TEST_F(SlidingTest, TheThreeBoxesPutTheLightsOut) {
     Cover scene;
     int scenes = 0;

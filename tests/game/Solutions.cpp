@@ -63,7 +63,7 @@ Point cell(double row, double column) {
 }  // namespace
 
 // By its first cell, over so many cells.
-void FuseBox::push(const Fuse& fuse, double cells) {
+void FuseBox::push(const Fuse& fuse, double cells, double time, double rest) {
     const Point from = cell(fuse.row, fuse.column);
     touch(TouchPhase::began, from.x, from.y);
     for (int step = 1; step <= 10; ++step) {
@@ -71,9 +71,9 @@ void FuseBox::push(const Fuse& fuse, double cells) {
         const Point to =
             cell(fuse.row + (fuse.isUpright ? way : 0), fuse.column + (fuse.isUpright ? 0 : way));
         touch(TouchPhase::moved, to.x, to.y);
-        wait(50);
+        wait(time / 10);
     }
-    wait(400);
+    wait(rest);
     touch(TouchPhase::ended, 0, 0);
 }
 
@@ -118,16 +118,14 @@ void LetterStrikes::solve() {
 
 // ---- The piano.
 
+Point PianoFinger::place(char note) {
+    if (note == 'B') return {1052, 100};
+    const auto key = std::ranges::find(piano::keys, note, &piano::Key::note);
+    return {piano::keyCentre(static_cast<size_t>(key - piano::keys.begin())), 500};
+}
+
 void PianoFinger::strike(std::string_view notes) {
-    for (char note : notes) {
-        if (note == 'B') {
-            tap(1052, 100);
-            continue;
-        }
-        for (size_t i = 0; i < piano::keys.size(); ++i) {
-            if (piano::keys[i].note == note) tap(piano::keyCentre(i), 500);
-        }
-    }
+    for (char note : notes) tap(place(note).x, place(note).y);
 }
 
 // ---- The four rings.

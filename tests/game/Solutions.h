@@ -30,10 +30,8 @@ struct SwitchRows : Finger {
 
 // The electric boxes.
 struct FuseBox : Finger {
+    static void push(const Fuse& fuse, double cells, double time = 500, double rest = 400);
     static void solve(int layout);
-
-  private:
-    static void push(const Fuse& fuse, double cells);
 };
 
 struct LetterStrikes : Finger {
@@ -49,6 +47,7 @@ struct LetterStrikes : Finger {
 };
 
 struct PianoFinger : Finger {
+    static stage::Point place(char note);
     static void strike(std::string_view notes);
 };
 

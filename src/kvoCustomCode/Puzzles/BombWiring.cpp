@@ -174,8 +174,10 @@ void BombWiring::drop(Plug& plug) {
     constexpr int checks = 11;
     puzzle_.log("CONNECTOR DROPPED");
     const int peg = Puzzle::targetNear(plug.eye(), reach, pegs);
-    if (peg < 0 || std::ranges::any_of(plugs_, [&](const Plug& each) { return each.peg == peg; }))
+    if (peg < 0 || std::ranges::any_of(plugs_, [&](const Plug& each) { return each.peg == peg; })) {
+        if (isLeaving_) leave();
         return;
+    }
     puzzle_.log("SNAPPING TO PEG");
     plug.peg = peg;
     plug.pull =
@@ -225,10 +227,13 @@ void BombWiring::updateResults() {
     game->allWiresCorrect = wiring.allWiresCorrect;
 }
 
-// A plug that is on its way to a peg arrives first.
+// A plug that is on its way arrives first.
 void BombWiring::leave() {
     isLeaving_ = true;
-    if (std::ranges::any_of(plugs_, [](const Plug& each) { return each.pull.exists(); })) return;
+    if (std::ranges::any_of(plugs_, [this](const Plug& each) {
+            return each.pull.exists() || puzzle_.isArriving(each.picture);
+        }))
+        return;
     left_ = {};
     for (const stage::Object& each : pieces_)
         left_.places.push_back({each.x(), each.y(), each.rotation()});

@@ -207,8 +207,10 @@ void Gears::addLooseGear(const gearBoard::Kind& kind) {
     grip.setHitWhileInvisible(true);
     gear.group.insert(grip);
     if (puzzle_.workbench.layOut(grip, gear.body)) return;
+    // A tap on its rim doesn't pull a gear off its axle.
     puzzle_.letDrag(grip, {.lift = [this, &gear](Point) { return lift(gear); },
-                           .drop = [this, &gear] { drop(gear); }});
+                           .drop = [this, &gear] { drop(gear); },
+                           .distance = input::tapDistance});
 }
 
 void Gears::showTurning() {

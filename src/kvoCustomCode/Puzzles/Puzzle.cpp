@@ -84,31 +84,66 @@ void Puzzle::letDrag(stage::Object piece, const Drag& drag) {
 void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event) {
     if (event.phase == TouchPhase::began) {
         piece.captureTouch(event.finger);
-        held_[event.finger] = {piece};
+        std::erase_if(held_, [&](const Held& each) { return each.finger == event.finger; });
+        held_.push_back({.piece = piece, .finger = event.finger});
     }
-    const auto found = held_.find(event.finger);
-    if (found == held_.end() || found->second.piece != piece) return;  // it began elsewhere
-    Held& held = found->second;
+    const auto held = std::ranges::find_if(held_, [&](const Held& each) {
+        return each.piece == piece && each.finger == event.finger;
+    });
+    if (held == held_.end()) return;  // it began elsewhere
+    const double way = std::hypot(event.x - event.xStart, event.y - event.yStart);
     if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
+        constexpr double throwing = 0.8;  // units a millisecond
+        constexpr int longestWay = 30;    // frames
         stage::Object::releaseTouch(event.finger);
-        held.pull.remove();
-        const bool isTap = !held.isLifted;
-        held_.erase(found);
+        held->finger.reset();
+        if (held->isLifted && !isHeld(piece)) {
+            const stage::Point speed = held->swing.speed();
+            const bool isThrown = !drag.aim && std::hypot(speed.x, speed.y) > throwing;
+            const bool dropsAtOnce = isThrown || way < input::tapDistance;
+            return putDown(*held, drag.drop, dropsAtOnce ? 0 : longestWay);
+        }
+        const bool isTap = !held->isLifted;
+        held->pull.remove();
+        held_.erase(held);
         if (isTap && drag.tap) drag.tap();
-        if (!isTap && drag.drop && !isHeld(piece)) drag.drop();
         return;
     }
     const stage::Point finger{event.x, event.y};
-    const double way = std::hypot(event.x - event.xStart, event.y - event.yStart);
-    if (!held.isLifted && way >= drag.distance) {
-        held.isLifted = true;
-        if (drag.lift) held.pull = drag.lift(finger);
+    held->swing.follow(finger);
+    if (!held->isLifted && way >= drag.distance) {
+        held->isLifted = true;
+        for (Held& each : held_) {
+            if (each.piece == piece && !each.finger) each.pull.remove();  // caught on its way
+        }
+        if (drag.lift) held->pull = drag.lift(finger);
     }
-    held.pull.setTarget(drag.aim ? drag.aim(finger) : finger);
+    held->pull.setTarget(drag.aim ? drag.aim(finger) : finger);
+}
+
+// A quick finger is gone before the piece is there, which still has to arrive.
+void Puzzle::putDown(Held held, const std::function<void()>& drop, int framesLeft) {
+    constexpr double frame = 1000.0 / 60, slow = 100;  // units a second
+    if (framesLeft > 0 && held.pull.speed() > slow) {
+        time().after(frame, [=, this] {
+            if (held.pull.exists()) putDown(held, drop, framesLeft - 1);
+        });
+        return;
+    }
+    held.pull.remove();
+    std::erase_if(held_, [](const Held& each) { return !each.finger && !each.pull.exists(); });
+    if (drop) drop();
 }
 
 bool Puzzle::isHeld(const stage::Object& piece) const {
-    return std::ranges::any_of(held_, [&](const auto& each) { return each.second.piece == piece; });
+    return std::ranges::any_of(
+        held_, [&](const Held& each) { return each.piece == piece && each.finger; });
+}
+
+bool Puzzle::isArriving(const stage::Object& piece) const {
+    return std::ranges::any_of(held_, [&](const Held& each) {
+        return each.piece == piece && !each.finger && each.pull.exists();
+    });
 }
 
 int Puzzle::targetNear(stage::Point piece, double tolerance,
@@ -170,7 +205,7 @@ void Puzzle::hum(const std::string& path, double volume) {
 }
 
 void Puzzle::letGo(double fadeOut) {
-    for (auto& [finger, held] : std::exchange(held_, {})) held.pull.remove();
+    for (Held& held : std::exchange(held_, {})) held.pull.remove();
     world.forgetListeners();
     sound::fadeOut(std::exchange(humChannel_, 0), fadeOut);
 }

@@ -12,13 +12,14 @@
 #pragma once
 
 #include <functional>
-#include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "kvoCustomCode/Puzzles/Workbench.h"
 #include "main/core/Cover.h"
 #include "platform/input/Keys.h"
+#include "platform/input/Swing.h"
 #include "platform/physics/World.h"
 #include "platform/sound/Sound.h"
 
@@ -65,9 +66,11 @@ class Puzzle {
         // Whether a piece that doesn't fill its picture lies there.
         std::function<bool(stage::Point finger)> covers = {};
     };
-    // Several fingers may hold a piece; it drops when the last one lets go.
+    // Several fingers may hold a piece. When the last one lets go it drops: at once if it is
+    // thrown, else as soon as it is where that finger was.
     void letDrag(stage::Object piece, const Drag& drag);
     bool isHeld(const stage::Object& piece) const;
+    bool isArriving(const stage::Object& piece) const;  // let go, and still on its way
 
     struct Buttons {
         double x, y;  // of the arrow
@@ -97,6 +100,8 @@ class Puzzle {
   private:
     struct Held {
         stage::Object piece;
+        std::optional<FingerId> finger;  // none once it has let go of it
+        input::Swing swing = {};
         physics::Joint pull = {};
         bool isLifted = false;
     };
@@ -104,12 +109,13 @@ class Puzzle {
     void addButton(const char* picture, double x, double y, double opacity,
                    std::function<void()> action);
     void follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event);
+    void putDown(Held held, const std::function<void()>& drop, int framesLeft);
     void letGo(double fadeOut);
     void endWhatGoesOn();
 
     const char* subject_;
     const char* folder_;
-    std::map<FingerId, Held> held_;
+    std::vector<Held> held_;
     Subscription motion_;
     sound::Sound hum_;
     sound::Channel humChannel_ = 0;

@@ -113,4 +113,12 @@ void Joint::setTarget(Point target) {
     static_cast<b2MouseJoint*>(record->joint)->SetTarget(record->simulation.toMetres(target));
 }
 
+double Joint::speed() const {
+    const auto record = Simulation::find(*this);
+    if (!record) return 0;
+    b2Joint& joint = *record->joint;
+    const b2Vec2 velocity = joint.GetBodyB()->GetLinearVelocityFromWorldPoint(joint.GetAnchorB());
+    return record->simulation.toUnits(velocity.Length());
+}
+
 }  // namespace physics

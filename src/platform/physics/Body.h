@@ -96,6 +96,7 @@ class Joint {
     bool exists() const { return !record_.expired(); }
     void remove();
     void setTarget(Point target);  // of a touch joint
+    double speed() const;          // of what it pulls, where it holds it
 
   private:
     friend class Simulation;
