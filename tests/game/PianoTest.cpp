@@ -117,6 +117,19 @@ TEST_F(PianoTest, OpensItsRoofInSixRounds) {
     EXPECT_NEAR(tarnvel.flags->number(timerPianoCompletion), 6000 + 11 * 50, 100);
 }
 
+TEST_F(PianoTest, TakesTheNextFingerBeforeTheLastOneIsUp) {
+    tarnvel.flags->set(songButtonPushed, true);
+    open();
+    FingerId finger = 1;
+    for (char note : pianoSongs[0]) {
+        touch(TouchPhase::began, place(note).x, place(note).y, ++finger);
+        wait(30);
+        touch(TouchPhase::ended, 0, 0, finger - 1);
+        wait(90);
+    }
+    EXPECT_EQ(tarnvel.flags->number(pianoRoofMoved), 1);
+}
+
 struct Achievements : services::GameServices {
     Achievements() { services::replacements().googleGameServices = this; }
     ~Achievements() override { services::replacements().googleGameServices = nullptr; }

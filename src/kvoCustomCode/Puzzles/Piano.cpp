@@ -93,6 +93,7 @@ void Piano::play() {
     }
     progress_ = {};
     opened_ = Clock::monotonic();
+    input::setMultitouch(true);  // the next finger strikes before the last one is up
     for (size_t i = 0; i < piano::keys.size(); ++i) {
         const char note = piano::keys[i].note;
         addKey(piano::pictureOf(note), piano::keyCentre(i), note);
