@@ -104,6 +104,24 @@ TEST_F(ShellTest, TheFirstStartAsksBeforeAnythingIsSentAndTheSecondDoesNot) {
     EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
 }
 
+TEST_F(ShellTest, AFlungWheelOfAgesRunsOn) {
+    startAsAPlayerDoes();
+    wait(splash);
+    accept();
+    for (int fling = 0; fling < 2; ++fling) {
+        touch(TouchPhase::began, 880, 288);
+        for (double x = 840; x >= 400; x -= 40) {
+            touch(TouchPhase::moved, x, 288);
+            wait(1000.0 / 60);
+        }
+        wait(30);  // as fingers do before they are lifted
+        touch(TouchPhase::ended, 400, 288);
+        wait(1000);
+    }
+    accept();
+    EXPECT_TRUE(isPlaying()) << "younger than 18";
+}
+
 TEST_F(ShellTest, OnlyAdultsPlay) {
     startAsAPlayerDoes();
     tarnvel.switches->useScrollingAgeSelector = false;

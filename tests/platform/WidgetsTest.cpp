@@ -64,7 +64,8 @@ TEST_F(Widgets, EveryReleaseEndsInOneStop) {
     };
     const Case cases[] = {
         {"no momentum", {.friction = 0}, -100, -100, -100, -100},
-        {"momentum", {.friction = 0.9}, -100, -100, -300, -200},
+        {"momentum", {.friction = 0.9}, -100, -100, -500, -400},
+        {"a phone's momentum", {}, -100, -100, -690, -650},
         {"pulled beyond the start", {.friction = 0}, 100, 50, 0, 0},
         {"beyond the start with momentum", {.friction = 0.9}, 100, 50, 0, 0},
         {"pushed beyond the end", {.friction = 0}, -740, -720, -700, -700},
@@ -138,10 +139,36 @@ TEST_F(Widgets, TapsReachTheContentThatIsSeen) {
     EXPECT_EQ(taps, 1) << "scrolling is no tap";
     tap(640, 300);
     EXPECT_EQ(taps, 1) << "this finger stopped the moving list";
-    wait(1000);
+    wait(500);
     tap(640, 300);
     EXPECT_EQ(taps, 2);
+
+    stage::Object first = stage::rectangle(200, 150, 400, 300);
+    first.addTapListener([&](const TapEvent&) { return ++taps, true; });
+    view.content().insert(first);
+    view.scrollTo(0, 0);
+    drag(100);
+    wait(100);
+    tap(640, 300);
+    EXPECT_EQ(taps, 2) << "it still came back from beyond its start";
     EXPECT_EQ(beneath, 0);
+}
+
+TEST_F(Widgets, AFingerFlingsAScrollViewThoughItRestsForAMomentBeforeItIsLifted) {
+    for (const auto& [rest, least, most] : {std::tuple(30, -690, -650), {100, -100, -100}}) {
+        ScrollView view = makeView();
+        touch(TouchPhase::began, 640, 360);
+        for (int moved = 20; moved <= 100; moved += 20) {
+            touch(TouchPhase::moved, 640, 360 - moved);
+            wait(frame);
+        }
+        wait(rest);
+        touch(TouchPhase::ended, 640, 260);
+        wait(3000);
+        EXPECT_GE(view.offset(), least) << rest;
+        EXPECT_LE(view.offset(), most) << rest;
+        view.remove();
+    }
 }
 
 TEST_F(Widgets, AScrollViewFollowsTheFingerInAScaledGroupAndOnlyUnlocked) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/input/Swing.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Events.h"
 #include "platform/time/Timer.h"
@@ -14,6 +15,7 @@ namespace {
 
 constexpr double frameTime = 1000.0 / 60;
 constexpr double slowest = 0.25;       // units a frame; below it the content is at rest
+constexpr double tooFast = 5;          // to be aimed at
 constexpr double beyondDamping = 0.5;  // of the speed, and of the finger's pull, beyond an end
 constexpr double returnShare = 0.8;    // of the way back that is left after a frame
 constexpr double barWidth = 6;
@@ -30,10 +32,10 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
 
     Motion motion = Motion::none;
     std::optional<FingerId> finger;
-    double fingerAt = 0;   // along the axis, in the view's units
-    bool caught = false;   // the finger stopped a moving content, which makes it no tap
-    double speed = 0;      // units a frame
-    double travelled = 0;  // by the finger, since the last frame
+    double fingerAt = 0;  // along the axis, in the view's units
+    bool caught = false;  // the finger stopped a moving content, which makes it no tap
+    double speed = 0;     // units a frame
+    input::Swing swing;   // of the finger, along the axis
     double lastFrame = 0;
     Subscription frames;
     Transition scroll, barFade;
@@ -93,12 +95,15 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
 
     void take(const TouchEvent& event) {
         if (locked || (finger && finger != event.finger)) return;
-        caught = motion == Motion::gliding && std::abs(speed) > 1;
+        const double beyond = offset() - withinLimits(offset());
+        caught = motion == Motion::gliding && (std::abs(speed) > tooFast || std::abs(beyond) > 1);
         stopScroll();
         finger = event.finger;
         object.captureTouch(event.finger);
         fingerAt = along(object.toLocal(event.x, event.y));
-        speed = travelled = 0;
+        speed = 0;
+        swing = {};
+        swing.follow({fingerAt, 0});
         motion = Motion::finger;
         watchFrames();
         tell(ScrollPhase::began, &event);
@@ -106,7 +111,8 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
 
     void follow(const TouchEvent& event) {
         const double at = along(object.toLocal(event.x, event.y));
-        if (motion == Motion::finger) travelled += move(at - fingerAt);
+        if (motion == Motion::finger) move(at - fingerAt);
+        swing.follow({at, 0});
         fingerAt = at;
     }
 
@@ -126,8 +132,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         finger.reset();
         watchFrames();
         if (motion != Motion::finger) return;
-        if (travelled != 0) speed = (speed + travelled) / 2;
-        if (spec.friction <= 0) speed = 0;
+        speed = spec.friction > 0 ? swing.speed().x * frameTime : 0;
         motion = Motion::gliding;
     }
 
@@ -145,10 +150,6 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         if (time <= 0) return;
         lastFrame = Clock::game();
         if (!finger) caught = false;
-        if (motion == Motion::finger) {
-            speed = (speed + travelled / time) / 2;
-            travelled = 0;
-        }
         const bool stops = motion == Motion::gliding && !glide(time);
         placeBar();
         if (stops || motion == Motion::none) rest();
@@ -160,7 +161,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         const double before = offset();
         const double limit = withinLimits(before);
         if (std::abs(before - limit) < 1e-6) {
-            speed *= std::pow(spec.friction, time);
+            speed *= std::pow(spec.friction, time / 2);  // two frames are a 30th of a second
             const bool moves = move(speed * time) != 0;
             return offset() != withinLimits(offset()) || (moves && std::abs(speed) >= slowest);
         }

@@ -15,7 +15,7 @@ struct ScrollSpec {
     double x = 0, y = 0, width = 0, height = 0;  // the centre, and the size of the window
     bool horizontal = false;
     double paddingBefore = 0, paddingAfter = 0;  // how much further the ends go; may be negative
-    double friction = 0.9;  // the share of speed kept from frame to frame; 0 stops at release
+    double friction = 0.935;  // the share of speed kept in a 30th of a second; 0 stops at release
     bool bounces = true;
     bool scrollBar = true;
     stage::Color background = {1, 1, 1, 0};
