@@ -39,6 +39,7 @@ void addOpeningRooms() {
     Room(5613, "the brick that opens the wall").packaged().left(5618).right(5614)
         .overlay(28926, Corner{443, 108}, {216, 181}, introWallOpen).shows("wall that opens, open")
         .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen).shows("wall that opens, open")
+        .spot({0, 120, 0, 720}, introWallOpen, {go(5612)})
         .spot({435, 718, 50, 408},
               {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
                message(15863)})

@@ -149,7 +149,7 @@ void addSanctuaryHall() {
         .spot({0, 343, 0, 720}, {remark(9452)})
         .sight({764, 836, 339, 411}, "zodiacTaurus");
 
-    Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048)
+    Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048).back(4106)
         .overlay(20516, Centre{462.5, 212}, {19, 42}, found(combatKnife))
             .shows("knife in the table, pulled out")
         .overlay(20517, Centre{610, 335.5}, {42, 97}, found(combatKnife))
