@@ -234,7 +234,7 @@ void familyOnWall(const Model& m) {
 // Beside the telephone.
 void penOnTable(const Model& m) {
     if (m.is("taken")) return;
-    buildInto(m.part(1.02f, 0.762f, 2.21f, 0.19f, 0.1f, 0.01f, "", {toWest, 90, 0}), "pen");
+    buildInto(m.part(1.02f, 0.769f, 2.21f, 0.19f, 0.1f, 0.01f, "", {toWest, 90, 0}), "pen");
 }
 
 // Slid under the door to catch a key, and pulled back with it.

@@ -883,17 +883,40 @@ void brokenGlass(const Model& m) {
             glass({0.75f, 1, 0.85f}, 0.4f));
 }
 
+// A fountain pen, its cap put on its other end. Blue, as black would be lost in the dark box that
+// shows what is held.
 void pen(const Model& m) {
-    const float w = m.width, h = m.height, r = std::min(w * 0.028f, h * 0.16f);
-    const Vec from{-w * 0.47f, h * 0.14f, 0}, to{w * 0.47f, h * 0.86f, 0}, way = to - from;
-    m.rod(from, from + way * 0.42f, r, paint({0.032f, 0.032f, 0.036f}, 0.8f), 1.05f);
-    m.rod(from + way * 0.42f, from + way * 0.45f, r * 1.12f, brass());
-    m.rod(from + way * 0.45f, from + way * 0.82f, r * 0.92f, paint({0.032f, 0.032f, 0.036f}, 0.8f),
-          0.72f);
-    m.rod(from + way * 0.82f, to, r * 0.6f, brass(), 0.06f);
-    m.tube({from + way * 0.03f + Vec{0, 0, -r}, from + way * 0.06f + Vec{0, 0, -r * 1.4f},
-            from + way * 0.3f + Vec{0, 0, -r * 1.2f}},
-           r * 0.2f, brass());
+    const float w = m.width * 0.94f, h = m.height * 0.72f, tall = std::sqrt(w * w + h * h),
+                r = tall * 0.046f;
+    const Model upright =
+        m.part(-w / 2, m.height * 0.14f, 0, 1, 1, 1, "", {0, 0, -std::atan2(w, h) * 180 / pi});
+    const Material blue = paint({0.022f, 0.088f, 0.37f}, 0.65f), trim = brass(1.2f);
+    const auto turned = [&](std::vector<Flat> outline, const Material& material) {
+        for (Flat& point : outline) point = {point.x * r, point.y * tall};
+        upright.lathe({}, outline, material);
+    };
+    turned({{0, 0}, {0.5f, 0.004f}, {0.8f, 0.018f}, {0.95f, 0.05f}, {1, 0.1f}, {1, 0.385f}}, blue);
+    turned({{1, 0.385f}, {1.06f, 0.387f}, {1.06f, 0.41f}, {1, 0.412f}, {0.8f, 0.412f}}, trim);
+    turned({{0.86f, 0.41f}, {0.84f, 0.55f}, {0.76f, 0.7f}}, blue);
+    turned({{0.76f, 0.7f}, {0.78f, 0.702f}, {0.78f, 0.714f}, {0.7f, 0.716f}}, trim);
+    turned({{0.68f, 0.715f}, {0.54f, 0.8f}, {0.6f, 0.825f}, {0.5f, 0.83f}, {0, 0.83f}}, blue);
+    upright.tube({{-0.3f * r, 0.05f * tall, -r * 0.9f},
+                  {-0.4f * r, 0.08f * tall, -r * 1.25f},
+                  {-0.4f * r, 0.3f * tall, -r * 1.1f}},
+                 r * 0.17f, trim);
+    // The nib is bent around the ink, and slit from a hole to its point.
+    const auto nib = [=](float across, float along) {
+        const float wide = r * (along < 0.3f ? mix(0.5f, 0.78f, smooth(0, 0.3f, along))
+                                             : 0.78f * power((1 - along) / 0.7f, 0.85f)),
+                    turn = across * 1.3f;
+        return Vec{wide * sine(turn), tall * mix(0.82f, 1, along), -wide * cosine(turn)};
+    };
+    upright.sheet(
+        24, 40, [=](float u, float v) { return nib(2 * u - 1, v); }, trim);
+    if (!m.is("in hand")) return;  // finer than a room shows
+    upright.tube({nib(0, 0.38f), nib(0, 0.6f), nib(0, 0.97f)}, r * 0.035f, nothing());
+    const Vec hole = nib(0, 0.36f);
+    upright.ball(hole.x, hole.y, hole.z, r * 0.22f, r * 0.22f, r * 0.08f, nothing());
 }
 
 void block(const Model& m) {
