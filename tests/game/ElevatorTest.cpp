@@ -38,11 +38,9 @@ class ElevatorTest : public Walk {
 TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     enterCar(blueCar);
     EXPECT_TRUE(isSet(tutorial13done));
-    press("3");  // not yet: only brings the next step
     EXPECT_FALSE(isSet(tutorial14done));
     press("3");
     EXPECT_TRUE(isSet(tutorial15done));
-    press("3");
     setTheNotepadOfTheTutorial();
     EXPECT_TRUE(isSet(tutorial16done));
     wait(100);
@@ -53,6 +51,9 @@ TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
 
 TEST_F(ElevatorTest, TheNotepadsArrowsTurnItsWheelsByOneSign) {
     tarnvel.flags->set(morgueComplete, true);
+    for (NumberFlag column : {elevatorHelperSelection1, elevatorHelperSelection2}) {
+        tarnvel.flags->set(column, 4);
+    }
     tarnvel.views->viewSet(4106);
     game->elevatorHelperNotepad();
     wait(slideTime);

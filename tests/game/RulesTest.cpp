@@ -234,6 +234,7 @@ TEST_F(RulesTest, ChaptersBeginWhereTheStoryStands) {
         const auto trip = elevatorTrip(trips, true);
         ASSERT_TRUE(trip) << each.chapter;
         expectView(trip->cancelView);
+        EXPECT_EQ(number(elevatorHelperSelection1), 4) << "the lesson's signs are on the notepad";
         for (ItemId item : each.carried)
             EXPECT_TRUE((*tarnvel.items)[item].isCarried()) << each.chapter << Items::key(item);
         for (ItemId item : each.gone)

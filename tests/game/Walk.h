@@ -73,17 +73,13 @@ class Walk : public GameTest {
     void enterCode(const codes::ElevatorCode& code) {
         for (const char* label : code) press(label);
     }
-    // Each column of the notepad has to be turned to its own sign. They begin on the fourth.
+    // One column shows the wrong sign, the next one.
     void setTheNotepadOfTheTutorial() {
-        constexpr double firstX = 178, columnWidth = 95, windowY = 150, signs = 104 * 0.95;
-        for (int column = 0; column < 6; ++column) {
-            const double x = firstX + column * columnWidth;
-            const double turn = signs * (3 - column);
-            touch(TouchPhase::began, x, windowY);
-            touch(TouchPhase::moved, x, windowY + (turn >= 0 ? 25 : -25));
-            touch(TouchPhase::moved, x, windowY + turn);
-            touch(TouchPhase::ended, x, windowY + turn);
-            wait(400);
-        }
+        constexpr double x = 368, y = 150, sign = 104 * 0.95;
+        touch(TouchPhase::began, x, y);
+        touch(TouchPhase::moved, x, y + 25);
+        touch(TouchPhase::moved, x, y + sign);
+        touch(TouchPhase::ended, x, y + sign);
+        wait(400);
     }
 };

@@ -9,6 +9,7 @@
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/flags/Morgue.h"
 #include "main/flags/Sanctuary.h"
@@ -24,7 +25,7 @@ using namespace flag;
 namespace {
 
 constexpr double scaleNormal = 0.9, scaleInElevator = 0.95;
-constexpr int afterTheTutorial = 3934;
+constexpr int afterTheTutorial = 3999;  // where the elevator is seen
 constexpr stage::Color red{1, 0, 0};
 
 // The areas over the car's picture; in the red car they lie a little further right.
@@ -146,12 +147,17 @@ void ElevatorPanel::build() {
     frame_ = part("helperFrame");
     frame_.setMask("kvoCustomCode/images/helperFrame_Mask.png");  // its opening takes no touches
     frame_.addTouchListener([this](const TouchEvent& event) { return HandleDrag(event); });
+    const stage::Object title = stage::text({.text = tarnvel.texts->messageGet(26204),
+                                             .y = 80,
+                                             .font = tarnvel.display->fontHandwriting,
+                                             .size = 30,
+                                             .color = {0.16, 0.16, 0.19}});
     buttonCancel_ = part("helperX");
     buttonCancel_.setPosition(-365, 86);
     buttonCommit_ = part("helperCheckmark");
     buttonCommit_.setPosition(359, 88);
     for (const stage::Object& each : {keyScreen_, groupStars_, display, scrollers, shading, arrows,
-                                      frame_, buttonCancel_, buttonCommit_}) {
+                                      frame_, title, buttonCancel_, buttonCommit_}) {
         groupHelper_.insert(each);
     }
     columns_.build(scrollers, arrows, display.width(), shading.height(),

@@ -7,12 +7,12 @@
 #define PUZZLE_FLAGS(RESETS, KEPT) \
     RESETS(alreadyReportedHardcoreGamerAchievement, false) \
     RESETS(bombPuzzleSeen, false) \
-    RESETS(elevatorHelperSelection1, 4.0) \
-    RESETS(elevatorHelperSelection2, 4.0) \
+    RESETS(elevatorHelperSelection1, 1.0) \
+    RESETS(elevatorHelperSelection2, 2.0) \
     RESETS(elevatorHelperSelection3, 4.0) \
     RESETS(elevatorHelperSelection4, 4.0) \
-    RESETS(elevatorHelperSelection5, 4.0) \
-    RESETS(elevatorHelperSelection6, 4.0) \
+    RESETS(elevatorHelperSelection5, 5.0) \
+    RESETS(elevatorHelperSelection6, 6.0) \
     RESETS(hasBlockPuzzle3SkipButtonDisplayed, false) \
     RESETS(pianoPuzzleCurrentRound, 1.0) \
     RESETS(playSterileSobbingWoman, false) \

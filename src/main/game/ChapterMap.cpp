@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "kvoCustomCode/Elevator/CodeColumns.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/ItemList.h"
@@ -127,7 +128,10 @@ void apply(const Chapter& chapter) {
     for (BoolFlag flag : chapter.flags) tarnvel.flags->set(flag, true);
     for (ItemId item : chapter.found) (*tarnvel.items)[item].found = true;
     for (ItemId item : chapter.dropped) tarnvel.items->itemDrop(item);
-    if (chapter.endsElevatorTrip) tarnvel.flags->add(elevatorCompletionCount);
+    if (chapter.endsElevatorTrip) {
+        tarnvel.flags->add(elevatorCompletionCount);
+        CodeColumns::Reset();
+    }
 }
 
 void finishTutorial() {

@@ -123,12 +123,6 @@ void frame(Canvas& sheet) {
     sheet.polygon({{88, 6}, {88, low - 10}});
     sheet.stroke({0.72, 0.20, 0.18, 0.5}, 1.5);
     sheet.stains(110, {0.42, 0.28, 0.13, 0.22}, 433);
-    cairo_select_font_face(sheet.pen, "Liberation Serif", CAIRO_FONT_SLANT_ITALIC,
-                           CAIRO_FONT_WEIGHT_NORMAL);
-    cairo_set_font_size(sheet.pen, 31);
-    sheet.color(pencil);
-    cairo_move_to(sheet.pen, 112, 207);
-    cairo_show_text(sheet.pen, "For signs that I'd forget. It opens nothing.");
     sheet.grain(0.09, 434);
     cairo_save(sheet.pen);
     cairo_set_operator(sheet.pen, CAIRO_OPERATOR_CLEAR);
