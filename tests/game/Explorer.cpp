@@ -408,7 +408,6 @@ void Explorer::settle() {
 void Explorer::ride() {
     wait(1500);
     if (!isSet(flag::tutorial17done)) {
-        press("3");
         setTheNotepadOfTheTutorial();
         wait(100);
         tap(756, 257);

@@ -210,9 +210,8 @@ using PlayedScenesTest = GameTest;
 TEST_F(PlayedScenesTest, AreAllThatTheGameCanStart) {
     const std::set<std::string> standStill = {"ShowNewspaper", "showNote", "credits",
                                               "elevatorHelperNotepad", "showElevatorPanel"};
-    const std::set<std::string> onlyChangeAnother = {
-        "closeGearsInIntro",      "closeElevatorPanel", "AddElevatorHandlers",
-        "RemoveElevatorHandlers", "UnLockScrollers",    "AddHelperHandlers"};
+    const std::set<std::string> onlyChangeAnother = {"closeGearsInIntro", "closeElevatorPanel",
+                                                     "UnLockScrollers", "AddHelperHandlers"};
     std::vector<PlayedScene> all = PlayedScene::scenes();
     all.insert(all.end(), PlayedScene::puzzles().begin(), PlayedScene::puzzles().end());
     const auto* start = reinterpret_cast<const char*>(game);

@@ -73,13 +73,13 @@ class Walk : public GameTest {
     void enterCode(const codes::ElevatorCode& code) {
         for (const char* label : code) press(label);
     }
-    // One column shows the wrong sign, the next one.
+    // One column shows the wrong sign, the one before.
     void setTheNotepadOfTheTutorial() {
         constexpr double x = 368, y = 150, sign = 104 * 0.95;
         touch(TouchPhase::began, x, y);
-        touch(TouchPhase::moved, x, y + 25);
-        touch(TouchPhase::moved, x, y + sign);
-        touch(TouchPhase::ended, x, y + sign);
+        touch(TouchPhase::moved, x, y - 25);
+        touch(TouchPhase::moved, x, y - sign);
+        touch(TouchPhase::ended, x, y - sign);
         wait(400);
     }
 };

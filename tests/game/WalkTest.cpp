@@ -212,7 +212,6 @@ TEST_F(WalkTest, TheTutorialLeadsToTheSanctuaryInABuildWithTheClassicMenu) {
 
     standAt(4073);
     wait(1500);
-    press("3");
     setTheNotepadOfTheTutorial();
     wait(100);
     tap(756, 257);  // the check mark

@@ -66,8 +66,6 @@ ElevatorPanel::ElevatorPanel() {
         showInCar(codeRow, trip);
     };
     game->elevatorHelperNotepad = [this] { showNotepad(); };
-    game->AddElevatorHandlers = [this] { AddElevatorHandlers(); };
-    game->RemoveElevatorHandlers = [this] { RemoveElevatorHandlers(); };
     game->UnLockScrollers = [this] { columns_.setLocked(false); };
     game->AddHelperHandlers = [this](bool commitOnly) { AddHelperHandlers(commitOnly); };
     game->closeElevatorPanel = [this] { putAway(); };
@@ -187,7 +185,6 @@ void ElevatorPanel::slideIn() {
 void ElevatorPanel::startUse() {
     isAnimationPlaying_ = false;
     if (isSet(tutorial17done)) AddElevatorHandlers();
-    if (!isSet(tutorial15done)) return;
     if (!isSet(tutorial16done)) {
         columns_.setLocked(false);
     } else if (!isSet(tutorial18done)) {
@@ -224,11 +221,6 @@ void ElevatorPanel::AddElevatorHandlers() {
     }
 }
 
-void ElevatorPanel::RemoveElevatorHandlers() {
-    printToConsole("E-Helper: REMOVING BUTTON HANDLERS");
-    while (groupButtons_.childCount() > 0) groupButtons_.child(0).remove();
-}
-
 void ElevatorPanel::lightLamp(size_t button, bool isLit) {
     const FloorButton& pressed = floorButtons[button];
     const bool isRed = std::string(trip_.colour) == "red";
@@ -256,7 +248,6 @@ bool ElevatorPanel::RegisterButtonPress(const TouchEvent& event, size_t button) 
     if (isAnimationPlaying_) return true;  // another finger has completed a wrong code meanwhile
     const std::string label = floorButtons[button].label;
     printToConsole("E-Helper: BUTTON REGISTERED (" + label + ")");
-    set(tutorial14done);
     play("ElevatorButtonUp");
     buttonsPressed_.push_back(label);
     groupStars_.child(static_cast<int>(buttonsPressed_.size()) - 1).setVisible(true);

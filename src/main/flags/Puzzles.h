@@ -9,7 +9,7 @@
     RESETS(bombPuzzleSeen, false) \
     RESETS(elevatorHelperSelection1, 1.0) \
     RESETS(elevatorHelperSelection2, 2.0) \
-    RESETS(elevatorHelperSelection3, 4.0) \
+    RESETS(elevatorHelperSelection3, 2.0) \
     RESETS(elevatorHelperSelection4, 4.0) \
     RESETS(elevatorHelperSelection5, 5.0) \
     RESETS(elevatorHelperSelection6, 6.0) \

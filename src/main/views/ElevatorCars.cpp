@@ -31,8 +31,6 @@ void whileMoving(Room& car) {
     }
 }
 
-void addButtons() { game->AddElevatorHandlers(); }
-void removeButtons() { game->RemoveElevatorHandlers(); }
 void unlockNotepad() { game->UnLockScrollers(); }
 void offerCheckMark() { game->AddHelperHandlers(true); }
 
@@ -78,14 +76,8 @@ void addElevatorCars() {
         .overlay(20599, Centre{837.5, 531.5}, {117, 105}, blueB1lit).shows("floor button B1, lit")
         .overlay(20594, Centre{835, 626.5}, {108, 99}, blueB2lit).shows("floor button B2, lit")
         .atRedraw({call(&Game::enterCorrectElevator),
-                   when(!tutorial13done, {set(tutorial13done), log("TUTORIAL: ELEVATOR INTRO")}),
-                   when(!tutorial14done,
-                        {call(addButtons), note(10971, -200, 200, NoteArrow::up, NoteArrow::right),
-                         log("TUTORIAL: ELEVATOR BUTTONS")})
-                   .orWhen(!tutorial16done,
-                        {when(!tutorial15done,
-                              {call(removeButtons), set(tutorial15done),
-                               log("TUTORIAL: ELEVATOR HELPER, SHOW REGISTERED BUTTON PRESS")}),
+                   when(!tutorial16done,  // three steps of earlier versions are a part of it
+                        {set(tutorial13done), set(tutorial14done), set(tutorial15done),
                          call(unlockNotepad), note(10973, -300, 160, NoteArrow::up),
                          log("TUTORIAL: ELEVATOR ELEVATOR HELPER (ENTER CODE)")})
                    .orWhen(!tutorial17done,

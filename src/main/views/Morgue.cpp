@@ -114,6 +114,7 @@ void addMorgueRooms() {
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
+        .spot({0, 160, 185, 620}, {go(4020)})
         .spot({293, 1280, 218, 628}, {message(9443)})
         .spot(everywhere, {remark(9442)});
 
