@@ -168,11 +168,13 @@ struct Lock {
     float apart;  // the next ones hang below it
     Vec bolt;     // its middle
     float boltSize, looks;
+    float aside = 0;  // and each so much further west
 };
 constexpr Lock locks[] = {
-    {{-0.77f, 1.6f, 4.65f}, 0.183f, {-1.13f, 1.38f, 4.65f}, 0.13f, toSouth},  // bathroom
-    {{2.0f, 1.44f, -1.87f}, 0.18f, {2.0f, 1.25f, -1.52f}, 0.17f, toWest},     // kitchen
-    {{3.55f, 1.56f, 2.25f}, 0.17f, {3.82f, 1.37f, 2.25f}, 0.17f, toSouth},    // bedroom
+    // Bathroom. In a straight column its lowest plate would lie beneath the arrow that leads back.
+    {{-0.765f, 1.6f, 4.65f}, 0.183f, {-1.13f, 1.38f, 4.65f}, 0.13f, toSouth, 0.018f},
+    {{2.0f, 1.44f, -1.87f}, 0.18f, {2.0f, 1.25f, -1.52f}, 0.17f, toWest},   // kitchen
+    {{3.55f, 1.56f, 2.25f}, 0.17f, {3.82f, 1.37f, 2.25f}, 0.17f, toSouth},  // bedroom
 };
 
 void plateBesideDoor(const Model& m) {
@@ -181,10 +183,10 @@ void plateBesideDoor(const Model& m) {
     const auto number = static_cast<int>(sign - signsOfZodiac);
     const Lock& lock = locks[number / 4];
     if (!isAhead(m, lock.highest.x, lock.highest.z, 0.2f)) return;
-    const float wide = 0.12f, tall = 0.16f;
-    zodiacPlate(m.part(lock.highest.x,
-                       lock.highest.y - static_cast<float>(number % 4) * lock.apart - tall / 2,
-                       lock.highest.z, wide, tall, 0.03f, "", {lock.looks, 0, 0}));
+    const float wide = 0.12f, tall = 0.16f, above = static_cast<float>(number % 4);
+    zodiacPlate(m.part(lock.highest.x - above * lock.aside,
+                       lock.highest.y - above * lock.apart - tall / 2, lock.highest.z, wide, tall,
+                       0.03f, "", {lock.looks, 0, 0}));
 }
 
 void boltOf(const Model& m, const Lock& lock) {
