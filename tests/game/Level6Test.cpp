@@ -245,6 +245,27 @@ TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
     callTheElevator(600, 400);
 }
 
+TEST_F(HangmanRoomsTest, TheCabinetGivesWhatIsTappedThenWhatIsLeft) {
+    struct Case {
+        double x, y;
+        ItemId tapped, left;
+    };
+    for (const auto& [x, y, tapped, left] : {Case{590, 270, item::gogOff, item::zodiacAquarius},
+                                             Case{670, 290, item::gogOff, item::zodiacAquarius},
+                                             Case{715, 295, item::zodiacAquarius, item::gogOff}}) {
+        SCOPED_TRACE(testing::Message() << x << ", " << y);
+        startAnew(1);
+        jumpToChapter(8);
+        standAt(asShipped(4369));
+        tap(x, y);
+        EXPECT_TRUE(isSet(sterileCabTopOpen)) << "behind glass nothing can be taken";
+        take(x, y, tapped);
+        EXPECT_FALSE(found(left));
+        take(660, 200, left);
+        EXPECT_TRUE(isSet(shape11Found) && isSet(gogglesFound) && isSet(isMandatoryCompleted));
+    }
+}
+
 // She may have turned around by the arrows until he was down.
 TEST_F(HangmanRoomsTest, HeIsOnlyLookedAtWhereHeHangs) {
     for (const auto& [isDown, view] : {std::pair(false, 4322), std::pair(true, 4363)}) {

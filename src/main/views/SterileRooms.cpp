@@ -97,6 +97,8 @@ static void addLit() {
                     {openCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)},
                     {closeCabinet(sterileCabBottomOpen)})})
         .spot({0, 360, 333, 720}, {go(4337)})
+        .spot({580, 695, 245, 310}, tokenIsInCabinet() && !found(gogOff), {takeGoggles()})
+            .censoredOnly()
         .spot({580, 745, 155, 310}, {takeGoggles()})
             .censored({when(tokenIsInCabinet(),
                             {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
