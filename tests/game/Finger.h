@@ -1,7 +1,10 @@
 // A finger on the screen, and the time that passes meanwhile.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
+#include <optional>
+#include <random>
 
 #include "platform/Application.h"
 #include "platform/input/Dispatch.h"
@@ -23,17 +26,45 @@ struct Finger {
         touch(TouchPhase::moved, toX, toY);
         touch(TouchPhase::ended, toX, toY);
     }
-    // As a hand does it: slow at both ends, and gone as soon as it arrives.
-    static void hurry(stage::Point from, stage::Point to) {
-        constexpr int frames = 27;
+    // As a hand moves: slow at both ends.
+    static void glide(stage::Point from, stage::Point to, double time, double rest) {
+        constexpr double frame = 1000.0 / 60;
+        const int frames = std::max(1, static_cast<int>(time / frame));
         touch(TouchPhase::began, from.x, from.y);
         for (int i = 1; i <= frames; ++i) {
-            wait(1000.0 / 60);
-            const double time = static_cast<double>(i) / frames;
-            const double way = time * time * (3 - 2 * time);
+            wait(frame);
+            const double passed = static_cast<double>(i) / frames;
+            const double way = passed * passed * (3 - 2 * passed);
             touch(TouchPhase::moved, std::lerp(from.x, to.x, way), std::lerp(from.y, to.y, way));
         }
+        wait(rest);
         touch(TouchPhase::ended, to.x, to.y);
+    }
+    // Gone as soon as it arrives.
+    static void hurry(stage::Point from, stage::Point to, double time = 450) {
+        glide(from, to, time, 0);
+    }
+
+    // For a test that sets one, the solutions of puzzles hurry all that they bring to a place, and
+    // miss by a little.
+    struct Haste {
+        double time;   // of each way
+        double pause;  // until the finger does the next thing
+        std::minstd_rand dice;
+
+        stage::Point near(stage::Point place) {
+            constexpr double miss = 15;
+            std::uniform_real_distribution<double> off(-miss, miss);
+            const double x = off(dice);
+            return {place.x + x, place.y + off(dice)};
+        }
+    };
+    static inline std::optional<Haste> haste;
+    static void bring(stage::Point from, stage::Point to, double time, double rest) {
+        if (!haste) return glide(from, to, time, rest);
+        const stage::Point start = haste->near(from);
+        hurry(start, haste->near(to), haste->time);
+        wait(haste->pause);
     }
     static void tap(const stage::Object& object) {
         const stage::Bounds place = object.bounds();

@@ -8,9 +8,9 @@
 #include <span>
 #include <vector>
 
+#include "game/Finger.h"
 #include "kvoCustomCode/Puzzles/GearBoard.h"
 #include "platform/Application.h"
-#include "platform/input/Dispatch.h"
 #include "platform/stage/Stage.h"
 
 namespace gearwall {
@@ -21,8 +21,9 @@ struct Wheel {
     stage::Point place;
     stage::Object picture;
 
-    bool covers(stage::Point point) const {
-        return std::hypot(point.x - place.x, point.y - place.y) <= radius;
+    // From its rim; within, less than 0.
+    double distance(stage::Point point) const {
+        return std::hypot(point.x - place.x, point.y - place.y) - radius;
     }
     bool liesOnTheFloor() const {
         constexpr double teeth = 9;  // of a body that has some
@@ -52,32 +53,30 @@ inline std::vector<Wheel> wheels() {
     return found;
 }
 
-// Where a finger meets a gear of this kind that lies on the floor.
+// Where a finger meets most surely a gear of this kind that lies on the floor.
 inline stage::Point grip(int kind) {
     const std::vector<Wheel> all = wheels();
+    stage::Point best;
+    double most = 0;  // room around it
     for (size_t i = 0; i < all.size(); ++i) {
         if (all[i].kind != kind || !all[i].liesOnTheFloor()) continue;
         for (double x = -1; x <= 1; x += 0.05) {
             for (double y = -1; y <= 0.8; y += 0.05) {
                 const stage::Point point{all[i].place.x + x * all[i].radius,
                                          all[i].place.y + y * all[i].radius};
-                const bool isFree =
-                    std::none_of(all.begin() + static_cast<std::ptrdiff_t>(i) + 1, all.end(),
-                                 [&](const Wheel& other) { return other.covers(point); });
-                if (isFree && all[i].covers(point)) return point;
+                double room = -all[i].distance(point);
+                for (size_t above = i + 1; above < all.size(); ++above)
+                    room = std::min(room, all[above].distance(point));
+                if (room <= most) continue;
+                most = room;
+                best = point;
             }
         }
     }
-    return {};
+    return best;
 }
 
-inline void drag(stage::Point from, stage::Point to) {
-    input::finger(TouchPhase::began, 1, from.x, from.y);
-    application::advance(50);
-    input::finger(TouchPhase::moved, 1, to.x, to.y);
-    application::advance(1500);
-    input::finger(TouchPhase::ended, 1, to.x, to.y);
-}
+inline void drag(stage::Point from, stage::Point to) { Finger::bring(from, to, 50, 1500); }
 inline void hang(int kind, stage::Point axle) {
     // One that began high up may still be falling.
     for (int i = 0; i < 20 && grip(kind).y == 0; ++i) application::advance(250);

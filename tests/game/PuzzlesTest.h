@@ -16,6 +16,7 @@ class PuzzlesTest : public GameTest {
         tarnvel.views->viewSet(3994);
         tarnvel.frame->displayImages();
     }
+    ~PuzzlesTest() override { haste.reset(); }
     static bool isOpen() { return !tarnvel.frame->onTop.empty(); }
 
     // A tap of a room: the finger goes up when the puzzle is there already, where its arrow lies.

@@ -65,16 +65,9 @@ Point cell(double row, double column) {
 // By its first cell, over so many cells.
 void FuseBox::push(const Fuse& fuse, double cells, double time, double rest) {
     const Point from = cell(fuse.row, fuse.column);
-    touch(TouchPhase::began, from.x, from.y);
-    for (int step = 1; step <= 10; ++step) {
-        const double way = cells * step / 10;
-        const Point to =
-            cell(fuse.row + (fuse.isUpright ? way : 0), fuse.column + (fuse.isUpright ? 0 : way));
-        touch(TouchPhase::moved, to.x, to.y);
-        wait(time / 10);
-    }
-    wait(rest);
-    touch(TouchPhase::ended, 0, 0);
+    const Point to =
+        cell(fuse.row + (fuse.isUpright ? cells : 0), fuse.column + (fuse.isUpright ? 0 : cells));
+    bring(from, to, time, rest);
 }
 
 void FuseBox::solve(int layout) {
@@ -84,7 +77,7 @@ void FuseBox::solve(int layout) {
         push(fuses[move.fuse], move.to - move.from + (move.to > move.from ? -0.5 : 0.5));
         fuses[move.fuse].setPlace(move.to);
     }
-    push(fuses[0], 0.5);
+    push(fuses[0], 1.5);  // to the contacts
 }
 
 // ---- The letters on the wall.
@@ -171,15 +164,7 @@ void BombWires::findPlugs() {
 
 void BombWires::drag(End end, Point to) {
     const Point from = plugs[end].toContent(60, 32);
-    touch(TouchPhase::began, from.x, from.y);
-    constexpr int steps = 20;
-    for (int i = 1; i <= steps; ++i) {
-        touch(TouchPhase::moved, from.x + (to.x - from.x) * i / steps,
-              from.y + (to.y - from.y) * i / steps);
-        wait(50);
-    }
-    wait(300);
-    touch(TouchPhase::ended, to.x, to.y);
+    bring(from, to, 1000, 300);
 }
 
 bool BombWires::hangs(End end, int peg) const {
@@ -209,33 +194,26 @@ void LightDiscs::findDiscs() {
 
 Point LightDiscs::grip(int number) {
     constexpr double radius = lightbox::discWidth / 2.0 - lightbox::discMargin;
-    auto covers = [](const stage::Object& disc, double x, double y, double reach) {
-        return std::hypot(x - disc.x(), y - disc.y()) < reach;
-    };
     const stage::Object& wanted = disc(number);
+    Point best;
+    double most = 0;  // room around it
     for (double x = wanted.x() - radius; x <= wanted.x() + radius; x += 5) {
         for (double y = wanted.y() - radius; y <= wanted.y() + radius; y += 5) {
-            const bool isFree = std::ranges::none_of(discs_, [&](const stage::Object& each) {
-                return each != wanted && covers(each, x, y, radius + 2);
-            });
-            if (isFree && covers(wanted, x, y, radius - 2)) return {x, y};
+            double room = radius - std::hypot(x - wanted.x(), y - wanted.y());
+            for (const stage::Object& each : discs_) {
+                if (each != wanted)
+                    room = std::min(room, std::hypot(x - each.x(), y - each.y()) - radius);
+            }
+            if (room <= most) continue;
+            most = room;
+            best = {x, y};
         }
     }
-    ADD_FAILURE() << "nothing is seen of disc " << number;
-    return {};
+    EXPECT_GT(most, 2) << "nothing is seen of disc " << number;
+    return best;
 }
 
-void LightDiscs::carry(int number, Point to) {
-    const Point from = grip(number);
-    touch(TouchPhase::began, from.x, from.y);
-    for (int step = 1; step <= 20; ++step) {
-        touch(TouchPhase::moved, from.x + (to.x - from.x) * step / 20,
-              from.y + (to.y - from.y) * step / 20);
-        wait(30);
-    }
-    wait(1000);
-    touch(TouchPhase::ended, to.x, to.y);
-}
+void LightDiscs::carry(int number, Point to) { bring(grip(number), to, 600, 1000); }
 
 void LightDiscs::hang(const Seat& seat) {
     const lightbox::Place axle = lightbox::places[static_cast<size_t>(seat.axle)];
