@@ -130,4 +130,16 @@ TEST_F(LightboxTest, HangsOneDiscOnAnAxle) {
     hang({1, 5, 0});
 }
 
+TEST_F(LightboxTest, AQuickHandTakesTheNextDiscWhileTheLastIsOnItsWay) {
+    open();
+    haste = Haste{.time = 300, .pause = 100};
+    for (const Seat& each : solution) {
+        const lightbox::Place axle = lightbox::places[static_cast<size_t>(each.axle)];
+        carry(each.disc, {axle.x, axle.y});
+    }
+    wait(500);
+    for (const Seat& each : solution)
+        EXPECT_EQ(disc(each.disc).x(), lightbox::places[static_cast<size_t>(each.axle)].x);
+}
+
 }  // namespace

@@ -147,7 +147,8 @@ void BombWiring::addWire(WireColour colour, Point start, Point push) {
                                                    plug.body, finger,
                                                    {.maxForce = 80, .frequency = 8, .damping = 1});
                                            },
-                                       .drop = [this, &plug] { drop(plug); }});
+                                       .drop = [this, &plug] { drop(plug); },
+                                       .swings = true});
     }
 }
 

@@ -15,6 +15,17 @@
 #include "platform/storage/Coming.h"
 #include "platform/time/Clock.h"
 
+namespace {
+
+constexpr double resting = 100;  // units a second, or slower
+
+double speedOf(const input::Swing& swing) {
+    const stage::Point speed = swing.speed();
+    return std::hypot(speed.x, speed.y);
+}
+
+}  // namespace
+
 bool Puzzle::open(const std::string& background, const std::string& step, double fadeIn) {
     if (!cover_.open(fadeIn)) return false;
     log(step);
@@ -94,14 +105,17 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
     const double way = std::hypot(event.x - event.xStart, event.y - event.yStart);
     if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
         constexpr double throwing = 0.8;  // units a millisecond
-        constexpr int longestWay = 30;    // frames
+        constexpr int longestWay = 60;    // frames
         stage::Object::releaseTouch(event.finger);
         held->finger.reset();
         if (held->isLifted && !isHeld(piece)) {
-            const stage::Point speed = held->swing.speed();
-            const bool isThrown = !drag.aim && std::hypot(speed.x, speed.y) > throwing;
-            const bool dropsAtOnce = isThrown || way < input::tapDistance;
-            return putDown(*held, drag.drop, dropsAtOnce ? 0 : longestWay);
+            const double speed = speedOf(held->swing);
+            // Who puts a piece down slows down first, however quick the hand.
+            const bool isThrown = event.phase == TouchPhase::ended && !drag.aim &&
+                                  speed > std::max(throwing, held->fastest / 2);
+            const bool dropsAtOnce =
+                isThrown || way < input::tapDistance || held->pull.speed() <= resting;
+            return putDown(*held, drag, dropsAtOnce ? 0 : longestWay);
         }
         const bool isTap = !held->isLifted;
         held->pull.remove();
@@ -111,6 +125,7 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
     }
     const stage::Point finger{event.x, event.y};
     held->swing.follow(finger);
+    held->fastest = std::max(held->fastest, speedOf(held->swing));
     if (!held->isLifted && way >= drag.distance) {
         held->isLifted = true;
         for (Held& each : held_) {
@@ -121,18 +136,21 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
     held->pull.setTarget(drag.aim ? drag.aim(finger) : finger);
 }
 
-// A quick finger is gone before the piece is there, which still has to arrive.
-void Puzzle::putDown(Held held, const std::function<void()>& drop, int framesLeft) {
-    constexpr double frame = 1000.0 / 60, slow = 100;  // units a second
-    if (framesLeft > 0 && held.pull.speed() > slow) {
+// A quick finger is gone before the piece is there, which still has to arrive. One that swings is
+// slow wherever it turns, but not for long.
+void Puzzle::putDown(Held held, const Drag& drag, int framesLeft) {
+    constexpr double frame = 1000.0 / 60;
+    constexpr int longestTurn = 5;  // frames
+    held.framesAtRest = held.pull.speed() <= resting ? held.framesAtRest + 1 : 0;
+    if (framesLeft > 0 && held.framesAtRest <= (drag.swings ? longestTurn : 0)) {
         time().after(frame, [=, this] {
-            if (held.pull.exists()) putDown(held, drop, framesLeft - 1);
+            if (held.pull.exists()) putDown(held, drag, framesLeft - 1);
         });
         return;
     }
     held.pull.remove();
     std::erase_if(held_, [](const Held& each) { return !each.finger && !each.pull.exists(); });
-    if (drop) drop();
+    if (drag.drop) drag.drop();
 }
 
 bool Puzzle::isHeld(const stage::Object& piece) const {

@@ -65,9 +65,11 @@ class Puzzle {
         std::function<void()> tap = {};
         // Whether a piece that doesn't fill its picture lies there.
         std::function<bool(stage::Point finger)> covers = {};
+        // It hangs from the finger, and swings. Others are pulled by their middle.
+        bool swings = false;
     };
     // Several fingers may hold a piece. When the last one lets go it drops: at once if it is
-    // thrown, else as soon as it is where that finger was.
+    // thrown, else as soon as it has come to rest where that finger was.
     void letDrag(stage::Object piece, const Drag& drag);
     bool isHeld(const stage::Object& piece) const;
     bool isArriving(const stage::Object& piece) const;  // let go, and still on its way
@@ -102,14 +104,16 @@ class Puzzle {
         stage::Object piece;
         std::optional<FingerId> finger;  // none once it has let go of it
         input::Swing swing = {};
+        double fastest = 0;  // that the finger has been
         physics::Joint pull = {};
         bool isLifted = false;
+        int framesAtRest = 0;  // since the finger let go
     };
 
     void addButton(const char* picture, double x, double y, double opacity,
                    std::function<void()> action);
     void follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event);
-    void putDown(Held held, const std::function<void()>& drop, int framesLeft);
+    void putDown(Held held, const Drag& drag, int framesLeft);
     void letGo(double fadeOut);
     void endWhatGoesOn();
 
