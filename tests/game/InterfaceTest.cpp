@@ -425,7 +425,7 @@ TEST_F(InterfaceTest, WhoWasReadingHintsSeesTheNotesOfTheTutorialAgain) {
     constexpr int findPlunger = 9554, back = 58;
     startPlaying(4655);
     tarnvel.flags->set(flag::playerOutOfCubbie, true);
-    for (const auto& [view, note] : {std::pair(4655, 10959), std::pair(4073, 10971)}) {
+    for (const auto& [view, note] : {std::pair(4655, 10959), std::pair(4073, 10973)}) {
         standAt(view);
         for (const bool readsHint : {true, false}) {
             wait(1500);

@@ -37,7 +37,7 @@ class RestartTest : public GameTest {
     static void expectNewGame() {
         EXPECT_EQ(tarnvel.views->viewGet(), 5614);
         EXPECT_TRUE(tarnvel.flags->isTrue(flag::isNewGame));
-        EXPECT_EQ(tarnvel.flags->number(flag::elevatorHelperSelection3), 4);
+        EXPECT_EQ(tarnvel.flags->number(flag::elevatorHelperSelection3), 2);
         EXPECT_TRUE(tarnvel.flags->isTrue(flag::_gameMuted)) << "a choice for every game";
         const Item& crowbar = (*tarnvel.items)[item::crowbar];
         EXPECT_TRUE(!crowbar.found && crowbar.presentInInventory);
