@@ -38,13 +38,15 @@ TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
     expectView(5612);
     tap(1000, 250);
     expectView(5613);
-    tap(550, 200);
-    EXPECT_TRUE(isSet(flag::introWallOpen));
     tap(arrows().leftView);
     tap(600, 670);  // a tap that stays
     tap(arrows().leftView);
     expectView(5614);
-    standAt(5612);
+    tap(arrows().leftView);
+    tap(550, 200);
+    EXPECT_TRUE(isSet(flag::introWallOpen));
+    tap(arrows().leftView);
+    expectView(5612);
     tap(300, 300);
     expectView(5616);
     tap(arrows().backView);

@@ -12,6 +12,9 @@ using namespace flag;
 namespace {
 
 // The sixth idle tap in the cubbie, and every later one, shows where to kick.
+// The wall has opened left of the door, where whoever hears of it looks for it.
+Action toTheOpening() { return when(introWallOpen, {go(5612)}); }
+
 void countIdleTap() {
     if (game->initialTapCount >= 5) {
         tarnvel.notes->notesAdd(-310, 200, 10957, NoteArrow::up, NoteArrow::right);
@@ -36,7 +39,8 @@ void addOpeningRooms() {
         .spot({898, 1083, 180, 348}, {go(5613)})
         .spot(everywhere, {remark(15865)});
 
-    Room(5613, "the brick that opens the wall").packaged().left(5618).right(5614)
+    Room(5613, "the brick that opens the wall").packaged()
+        .left(5618, {toTheOpening()}).right(5614)
         .overlay(28926, Corner{443, 108}, {216, 181}, introWallOpen).shows("wall that opens, open")
         .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen).shows("wall that opens, open")
         .spot({0, 120, 0, 720}, introWallOpen, {go(5612)})
@@ -66,7 +70,7 @@ void addOpeningRooms() {
         .spot({115, 1145, 0, 720}, {remark(15866)})
         .spot(everywhere, {remark(15865)});
 
-    Room(5618, "the locked door").packaged().left(5614).right(5613)
+    Room(5618, "the locked door").packaged().left(5614, {toTheOpening()}).right(5613)
         .spot({260, 1088, 0, 720}, {play("CabinetLocked_mixed2"), message(15870)})
         .spot(everywhere, {remark(15865)});
 

@@ -145,7 +145,8 @@ void addSanctuaryHall() {
                    .orWhen(holding(combatKnife),
                            {play("SancFloorboardMove"),
                             zoomBlurShake(867, {set(boardMoved), message(9540)})})
-                   .otherwise({message(9451)})})
+                   .orWhen(found(combatKnife), {message(9451)})
+                   .otherwise({message(26206)})})
         .spot({0, 343, 0, 720}, {remark(9452)})
         .sight({764, 836, 339, 411}, "zodiacTaurus");
 
