@@ -46,6 +46,20 @@ TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     expectView(5602);
 }
 
+// A game that was begun anew there had six wrong ones.
+TEST_F(ElevatorTest, TheLessonOfAnEarlierGameHasOneWrongSignToo) {
+    for (NumberFlag column :
+         {elevatorHelperSelection1, elevatorHelperSelection2, elevatorHelperSelection3,
+          elevatorHelperSelection4, elevatorHelperSelection5, elevatorHelperSelection6})
+        tarnvel.flags->set(column, 4);
+    tarnvel.flags->set(_savedGameVersion, 2);
+    standAt(3999);
+    startAgain();
+    enterCar(blueCar);
+    setTheNotepadOfTheTutorial();
+    EXPECT_TRUE(isSet(tutorial16done));
+}
+
 TEST_F(ElevatorTest, TheNotepadsArrowsTurnItsWheelsByOneSign) {
     tarnvel.flags->set(morgueComplete, true);
     for (NumberFlag column :

@@ -139,7 +139,7 @@ TEST_F(Widgets, TapsReachTheContentThatIsSeen) {
     EXPECT_EQ(taps, 1) << "scrolling is no tap";
     tap(640, 300);
     EXPECT_EQ(taps, 1) << "this finger stopped the moving list";
-    wait(500);
+    wait(800);
     tap(640, 300);
     EXPECT_EQ(taps, 2);
 

@@ -19,7 +19,7 @@ class CodeColumns {
 
     bool showsOneOfEachInOrder() const;  // what the tutorial asks for
     void saveSelections() const;
-    static void Reset();  // all on one symbol, after each ride
+    static void Reset();  // all on one symbol, after each ride; a new game begins with the lesson's
 
   private:
     void handleScroll(size_t column, widgets::ScrollPhase phase, const TouchEvent* touch);

@@ -76,6 +76,7 @@ ElevatorPanel::ElevatorPanel() {
 // Called at every redraw of a car, which has just drawn the view over the panel.
 void ElevatorPanel::showInCar(int codeRow, const ElevatorTrip& trip) {
     if (isOpen()) {
+        writeTitle();  // the player may have chosen another language
         groupElevator_.toFront();
         return;
     }
@@ -145,21 +146,29 @@ void ElevatorPanel::build() {
     frame_ = part("helperFrame");
     frame_.setMask("kvoCustomCode/images/helperFrame_Mask.png");  // its opening takes no touches
     frame_.addTouchListener([this](const TouchEvent& event) { return HandleDrag(event); });
-    const stage::Object title = stage::text({.text = tarnvel.texts->messageGet(26204),
-                                             .y = 80,
-                                             .font = tarnvel.display->fontHandwriting,
-                                             .size = 30,
-                                             .color = {0.16, 0.16, 0.19}});
     buttonCancel_ = part("helperX");
     buttonCancel_.setPosition(-365, 86);
     buttonCommit_ = part("helperCheckmark");
     buttonCommit_.setPosition(359, 88);
     for (const stage::Object& each : {keyScreen_, groupStars_, display, scrollers, shading, arrows,
-                                      frame_, title, buttonCancel_, buttonCommit_}) {
+                                      frame_, buttonCancel_, buttonCommit_}) {
         groupHelper_.insert(each);
     }
+    writeTitle();
     columns_.build(scrollers, arrows, display.width(), shading.height(),
                    [this] { CheckHelperTutorial(); });
+}
+
+// Right of where the lesson's arrow crosses the paper.
+void ElevatorPanel::writeTitle() {
+    title_.remove();
+    title_ = stage::text({.text = tarnvel.texts->messageGet(26204),
+                          .x = 90,
+                          .y = 80,
+                          .font = tarnvel.display->fontHandwriting,
+                          .size = 30,
+                          .color = {0.16, 0.16, 0.19}});
+    groupHelper_.insert(title_);
 }
 
 void ElevatorPanel::slideIn() {

@@ -24,6 +24,7 @@ class ElevatorPanel {
     void showInCar(int codeRow, const ElevatorTrip& trip);
     void showNotepad();
     void build();
+    void writeTitle();
     void slideIn();
     void startUse();  // when it has slid in
     void lightLamp(size_t button, bool isLit);
@@ -51,7 +52,7 @@ class ElevatorPanel {
     Cover cover_;  // the notepad's
     OnTop place_;  // the panel's, so that a restart ends it
     Scope time_;
-    stage::Object groupElevator_, groupButtons_, groupHelper_;
+    stage::Object groupElevator_, groupButtons_, groupHelper_, title_;
     stage::Object keyScreen_, groupStars_, frame_, buttonCancel_, buttonCommit_;
     std::optional<FingerId> draggedBy_;
     stage::Point dragStart_;

@@ -115,7 +115,7 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
                                   speed > std::max(throwing, held->fastest / 2);
             const bool dropsAtOnce =
                 isThrown || way < input::tapDistance || held->pull.speed() <= resting;
-            return putDown(*held, drag, dropsAtOnce ? 0 : longestWay);
+            return putDown(held->pull, drag, dropsAtOnce ? 0 : longestWay);
         }
         const bool isTap = !held->isLifted;
         held->pull.remove();
@@ -138,17 +138,17 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
 
 // A quick finger is gone before the piece is there, which still has to arrive. One that swings is
 // slow wherever it turns, but not for long.
-void Puzzle::putDown(Held held, const Drag& drag, int framesLeft) {
+void Puzzle::putDown(physics::Joint pull, const Drag& drag, int framesLeft, int framesAtRest) {
     constexpr double frame = 1000.0 / 60;
     constexpr int longestTurn = 5;  // frames
-    held.framesAtRest = held.pull.speed() <= resting ? held.framesAtRest + 1 : 0;
-    if (framesLeft > 0 && held.framesAtRest <= (drag.swings ? longestTurn : 0)) {
+    framesAtRest = pull.speed() <= resting ? framesAtRest + 1 : 0;
+    if (framesLeft > 0 && framesAtRest <= (drag.swings ? longestTurn : 0)) {
         time().after(frame, [=, this] {
-            if (held.pull.exists()) putDown(held, drag, framesLeft - 1);
+            if (pull.exists()) putDown(pull, drag, framesLeft - 1, framesAtRest);
         });
         return;
     }
-    held.pull.remove();
+    pull.remove();
     std::erase_if(held_, [](const Held& each) { return !each.finger && !each.pull.exists(); });
     if (drag.drop) drag.drop();
 }

@@ -107,13 +107,12 @@ class Puzzle {
         double fastest = 0;  // that the finger has been
         physics::Joint pull = {};
         bool isLifted = false;
-        int framesAtRest = 0;  // since the finger let go
     };
 
     void addButton(const char* picture, double x, double y, double opacity,
                    std::function<void()> action);
     void follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event);
-    void putDown(Held held, const Drag& drag, int framesLeft);
+    void putDown(physics::Joint pull, const Drag& drag, int framesLeft, int framesAtRest = 0);
     void letGo(double fadeOut);
     void endWhatGoesOn();
 

@@ -12,6 +12,7 @@
 #include "main/flags/Engine.h"
 #include "main/flags/Morgue.h"
 #include "main/flags/PianoWing.h"
+#include "main/flags/Puzzles.h"
 #include "main/flags/Sanctuary.h"
 #include "main/flags/ThreeRooms.h"
 #include "main/views/Rooms.h"
@@ -82,13 +83,24 @@ void darkenNursery() {
     }
 }
 
+// A game that was begun anew kept the signs of the one before on the notepad; the elevator's lesson
+// speaks of a single wrong one.
+void layOutTheLesson() {
+    if (tarnvel.flags->isTrue(flag::tutorial16done)) return;
+    for (NumberFlag column : {flag::elevatorHelperSelection1, flag::elevatorHelperSelection2,
+                              flag::elevatorHelperSelection3, flag::elevatorHelperSelection4,
+                              flag::elevatorHelperSelection5, flag::elevatorHelperSelection6}) {
+        tarnvel.flags->setValue(column, Flags::info(column).start);
+    }
+}
+
 // Oldest first. A new one goes to the end, with the next version: each game is mended once.
 constexpr struct {
     int version;  // whose games don't need it
     void (*mend)();
 } mends[] = {
     {1, cutPainting},    {2, leaveFirstRoom}, {2, reopenLastTerminal},
-    {2, takeBackLevels}, {2, darkenNursery},
+    {2, takeBackLevels}, {2, darkenNursery},  {3, layOutTheLesson},
 };
 
 }  // namespace

@@ -234,13 +234,13 @@ bool CurrentRoom::handleViewTouchEvent(const TouchEvent& event) {
     return true;
 }
 
-// Who goes back in haste taps the arrow once more than there are steps, and doesn't mean the door
-// that lies there now.
+// Who goes back or turns in haste taps the arrow once more than there are steps, and doesn't mean
+// the door that lies there now. Who goes forward does. Remembers each step.
 bool CurrentRoom::isOneTooMany(const TouchEvent& tap) {
     constexpr double soon = 500;
     const RoomData* room = findRoom(tarnvel.views->viewGet());
     const auto arrow = room == nullptr ? std::nullopt : arrowAt(*room, tap.x, tap.y);
-    if (arrow) lastStep_ = {*arrow, tap.time};
+    if (arrow && *arrow != RoomData::up) lastStep_ = {*arrow, tap.time};
     return !arrow && lastStep_ && tap.time - lastStep_->moment < soon &&
            Display::isImageInTapLocation(arrowButton(lastStep_->arrow), tap.x, tap.y);
 }

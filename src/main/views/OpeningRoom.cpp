@@ -11,10 +11,10 @@ using namespace flag;
 
 namespace {
 
-// The sixth idle tap in the cubbie, and every later one, shows where to kick.
-// The wall has opened left of the door, where whoever hears of it looks for it.
+// The wall has opened left of the door: whoever hears of it and turns there is to see it.
 Action toTheOpening() { return when(introWallOpen, {go(5612)}); }
 
+// The sixth idle tap in the cubbie, and every later one, shows where to kick.
 void countIdleTap() {
     if (game->initialTapCount >= 5) {
         tarnvel.notes->notesAdd(-310, 200, 10957, NoteArrow::up, NoteArrow::right);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr double frameTime = 1000.0 / 60;
 constexpr double slowest = 0.25;       // units a frame; below it the content is at rest
-constexpr double tooFast = 5;          // to be aimed at
+constexpr double tooFast = 2;          // to be tapped: a finger only stops it
 constexpr double beyondDamping = 0.5;  // of the speed, and of the finger's pull, beyond an end
 constexpr double returnShare = 0.8;    // of the way back that is left after a frame
 constexpr double barWidth = 6;

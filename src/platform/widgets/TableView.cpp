@@ -27,7 +27,7 @@ struct TableView::State : std::enable_shared_from_this<State> {
     std::vector<Row> rows;
     Timer hold;
     bool wasHeld = false;    // the last finger pressed a row: no tap follows
-    bool isGliding = false;  // a finger that comes now stops the rows and means none of them
+    bool isGliding = false;  // a finger that comes now stops the rows and holds none of them
 
     ~State() { hold.cancel(); }
 
