@@ -37,22 +37,14 @@ TEST_F(ItemsTest, TheHandHoldsOnlyWhatIsCarried) {
     EXPECT_TRUE(items[item::hand].isCarried()) << "nobody drops the hand";
 }
 
-// They may be picked up before, between or after their batteries.
-TEST_F(ItemsTest, TheGogglesSayHowManyBatteriesAreMissing) {
-    const std::pair<std::vector<ItemId>, int> states[] = {
-        {{}, 20078},
-        {{item::batteryAA}, 26202},
-        {{item::batteryAA2}, 26202},
-        {{item::batteryAA, item::batteryAA2}, 26203},
-    };
-    for (const auto& [batteries, text] : states) {
-        items.reset();
-        for (ItemId battery : batteries) items[battery].found = true;
-        items.itemPickUp(item::gogOff);
+TEST_F(ItemsTest, WhatIsPickedUpIsNamedOneAfterAnother) {
+    const std::vector<ItemId> found = {item::batteryAA, item::gogOff};
+    items.itemPickUp(found);
+    for (ItemId each : found) {
         wait(500);
-        EXPECT_TRUE(written(tarnvel.texts->messageGet(text))) << text;
+        const std::string name = tarnvel.texts->messageGet(items[each].longNameLanguageID);
+        EXPECT_EQ(written(name).text(), name);
         tap(640, 360);
-        wait(500);
     }
 }
 

@@ -43,16 +43,6 @@ std::vector<ItemId> Items::carried() const {
     return carried;
 }
 
-int Items::longName(ItemId item) const {
-    if (item == item::gogOff) {
-        const bool hasFirst = (*this)[item::batteryAA].found;
-        const bool hasSecond = (*this)[item::batteryAA2].found;
-        if (hasFirst && hasSecond) return 26203;
-        if (hasFirst || hasSecond) return 26202;
-    }
-    return (*this)[item].longNameLanguageID;
-}
-
 ItemId Items::itemEquipedGet() const {
     return find(tarnvel.flags->text(flag::_handHolding)).value_or(item::hand);
 }

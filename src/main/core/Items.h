@@ -35,7 +35,6 @@ class Items {
     static const char* key(ItemId id);
 
     std::vector<ItemId> carried() const;  // the hand too
-    int longName(ItemId item) const;      // its text; the goggles' says what they still lack
 
     ItemId itemEquipedGet() const;     // the held item; `hand` for none
     void itemEquipedSet(ItemId item);  // the hand instead of an item that is not carried

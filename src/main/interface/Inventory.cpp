@@ -123,7 +123,7 @@ void Inventory::transitionItemIn(bool noSound) {
     item_.bar = display.createStockHorizontalBar(120);
     item_.bar.setY(0.8 * height);
     item_.description =
-        stage::text({.text = tarnvel.texts->messageGet(tarnvel.items->longName(held)),
+        stage::text({.text = tarnvel.texts->messageGet((*tarnvel.items)[held].longNameLanguageID),
                      .x = width / 2,
                      .y = 0.8 * height,
                      .width = 0.95 * width,
