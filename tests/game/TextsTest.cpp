@@ -12,7 +12,6 @@
 #include "main/core/Texts.h"
 #include "main/core/Views.h"
 #include "main/flags/Engine.h"
-#include "platform/data/Utf8.h"
 #include "platform/services/Device.h"
 #include "platform/widgets/Dialogs.h"
 
@@ -61,10 +60,7 @@ TEST_F(TextsTest, PlaysInTheDevicesLanguageWhereItCan) {
             tarnvel.flags->set(flag::_selectedLanguage, "");
             tarnvel.texts->setBestMatchLanguage();
             EXPECT_EQ(tarnvel.texts->language, each.language) << market << ' ' << each.locale;
-            // What merely stands in for a missing language must give way once that one is there.
-            const std::string own = utf8::lower(each.locale).substr(0, 2);
-            const bool standsIn = own.size() == 2 && own != each.language;
-            EXPECT_EQ(tarnvel.flags->text(flag::_selectedLanguage), standsIn ? "" : each.language);
+            EXPECT_EQ(tarnvel.flags->text(flag::_selectedLanguage), each.language) << "is kept";
         }
     }
 }

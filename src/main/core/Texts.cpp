@@ -143,8 +143,7 @@ void Texts::setBestMatchLanguage() {
         const std::string& chosen = tarnvel.flags->text(flag::_selectedLanguage);
         if (isTranslated(chosen)) {
             language = chosen;
-        } else if (isTranslated(wanted)) {
-            // Else the device's own language would come too late, once it is translated.
+        } else {
             tarnvel.flags->set(flag::_selectedLanguage, language);
         }
     }
