@@ -14,6 +14,7 @@ namespace {
 constexpr double fontSize = 28;
 constexpr double margin = 15;
 constexpr double inset = 7;
+constexpr double boxShare = 0.8;  // of the pictures' height; below it they are empty
 
 stage::Object boardPart(const std::string& name) {
     return stage::image("tarnvelflexibles/message.board." + name + ".png");
@@ -26,7 +27,7 @@ double rightEdge(const stage::Object& object) { return object.x() + object.width
 
 MessageBoard::~MessageBoard() { typewriter_.stop(); }
 
-double MessageBoard::bubbleHeight() const { return bubbleRepeater_.height(); }
+double MessageBoard::bubbleHeight() const { return boxShare * bubbleRepeater_.height(); }
 
 std::string MessageBoard::face(const std::string& text) const {
     const int id = tarnvel.texts->messageID;
@@ -87,7 +88,7 @@ void MessageBoard::displayNPCMessageBox() {
                                        .size = tarnvel.texts->fontGetSizeScale(fontSize),
                                        .align = stage::Align::left});
     // The bubble grows with a long text; typed lines stand a little further apart.
-    const double height = 1.2 * plain.height() + 2 * margin;
+    const double height = (1.2 * plain.height() + 2 * margin) / boxShare;
     for (stage::Object* part : {&left, &right, &bubbleRepeater_}) {
         const double growth = height - part->height();
         if (growth <= 0) continue;

@@ -12,12 +12,13 @@ void darkBox(Canvas& sheet, double x, double y, double width, double height, dou
     sheet.stroke(grey(0.58, 0.7), 2);
 }
 
-// The board is put together from a left end, a middle that is stretched, and a right end.
-constexpr int boardHeight = 150;
+// The board is put together from a left end, a middle that is stretched, and a right end. The up
+// arrow stands in the empty fifth below its box.
+constexpr int boxHeight = 150, boardHeight = boxHeight * 5 / 4;
 
 Job boardPart(const std::string& name, int width, double from, double to) {
     return drawing("tarnvelflexibles/message.board." + name + ".png", width, boardHeight,
-                   [=](Canvas& sheet) { darkBox(sheet, from, 3, to - from, boardHeight - 8, 18); });
+                   [=](Canvas& sheet) { darkBox(sheet, from, 3, to - from, boxHeight - 8, 18); });
 }
 
 // The drawer lies at the left edge and shows its pictures mirrored. While it is closed only its tab
