@@ -317,15 +317,11 @@ std::map<int, Hint> hintTable() {
         {2764, 22764, "002764_Hint.jpg", 4283},
         {2765, 22765, "002765_Hint.jpg", 4355},
         {3879, 23879, "003879_Hint.jpg", 4343},
-        {3880, 23880, "003880_Hint.jpg", 4343},
-        {3881, 23881, "003881_Hint.jpg", 4343},
-        {3882, 23882, "003882_Hint.jpg", 4343},
-        {3883, 23883, "003883_Hint.jpg", 4343},
+        {3880, 23880, "003880_Hint.jpg", 4343, {}, {HintBoard::fuses, 1}},
+        {3881, 23881, "003881_Hint.jpg", 4343, {}, {HintBoard::fuses, 2}},
+        {3882, 23882, "003882_Hint.jpg", 4343, {}, {HintBoard::fuses, 3, 1, 2}},
+        {3883, 23883, "003883_Hint.jpg", 4343, {}, {HintBoard::fuses, 3, 2, 2}},
         {3884, 23884, "003884_Hint.jpg", 4052, {}, {HintBoard::switches, 1}},
-        {3885, 23890, "003885_Hint.jpg", 4343, {}, {HintBoard::fuses, 1}},
-        {3886, 23891, "003886_Hint.jpg", 4343, {}, {HintBoard::fuses, 2}},
-        {3887, 23892, "003887_Hint.jpg", 4343, {}, {HintBoard::fuses, 3, 1, 2}},
-        {3888, 23893, "003888_Hint.jpg", 4343, {}, {HintBoard::fuses, 3, 2, 2}},
     }) table.emplace(hint.id, hint);
     // clang-format on
     return table;

@@ -64,7 +64,7 @@ std::vector<Objective> objectiveTable() {
         {44, 1755, 9562, {2626}, {shape11Found}, {dadLowered}},
         {45, 1756, 9709, {2627, 2628}, {gogglesFound}, {dadLowered}},
         {46, 1757, 9742, {2629, 2630, 2631, 2632, 2633, 2765}, {batteriesInserted}, {gogglesFound}},
-        {47, 1758, 9748, {2634, 3879, 3880, 3881, 3882, 3883, 3885, 3886, 3887, 3888}, {lightsTurnedOff}, {batteriesInserted}},
+        {47, 1758, 9748, {2634, 3879, 3880, 3881, 3882, 3883}, {lightsTurnedOff}, {batteriesInserted}},
         {48, 1759, 9597, {2635, 2636, 2637, 2638, 2639, 2640}, {sterileRoomComplete}, {lightsTurnedOff}},
         {49, 1697, 9570, {2485}, {knifeFound}, {morgueComplete}},
         {50, 1760, 9756, {2509}, {disk5Placed}, {sterileRoomComplete, disk5Found}},
