@@ -419,48 +419,39 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     EXPECT_TRUE(isSeen(10959));
 }
 
-TEST_F(InterfaceTest, WhatSheSaidBesideANoteOfTheTutorialComesBackWithIt) {
-    startPlaying(4020);
-    tarnvel.flags->set(flag::playerOutOfCubbie, true);
-    tap(300, 300);
-    wait(1500);
-    const std::string said = tarnvel.messageBoard->shown();
-    ASSERT_FALSE(said.empty());
-    tarnvel.checklist->checklistShow();
-    wait(600);
-    tap(640, 20);
-    wait(600);
-    EXPECT_EQ(tarnvel.messageBoard->shown(), said);
-    tap(50, 670);
-    chooseLanguage("English", "Deutsch");
-    tap(640, 110);
-    wait(600);
-    EXPECT_EQ(tarnvel.messageBoard->shown(), "") << "it would be in English";
-}
-
-// They make room for the objectives, and in a car the panel lies over the view all the time.
-TEST_F(InterfaceTest, WhoWasReadingHintsSeesTheNotesOfTheTutorialAgain) {
-    constexpr int findPlunger = 9554, back = 58;
+// Nothing is drawn as they close, or a step of the tutorial, which counts redraws, would be lost.
+TEST_F(InterfaceTest, HintsAndMenuTakeTheNoteOfTheTutorialAwayUntilTheNextTap) {
+    constexpr int findPlunger = 9554, back = 58, note = 10959;
     startPlaying(4655);
     tarnvel.flags->set(flag::playerOutOfCubbie, true);
-    for (const auto& [view, note] : {std::pair(4655, 10959), std::pair(4073, 10973)}) {
-        standAt(view);
-        for (const bool readsHint : {true, false}) {
-            wait(1500);
-            tarnvel.checklist->checklistShow();
-            wait(600);
-            EXPECT_FALSE(isSeen(note));
-            if (readsHint) {
-                tapText(tarnvel.texts->messageGet(findPlunger));
-                wait(600);
-                tapText(tarnvel.texts->messageGet(back));
-            } else {
-                tap(640, 20);
-            }
-            wait(600);
-            EXPECT_TRUE(isSeen(note)) << note << (readsHint ? " after a hint" : "");
-        }
-    }
+    const auto openList = [this] {
+        tarnvel.checklist->checklistShow();
+        wait(600);
+    };
+    const auto expectNoteGone = [&](const std::function<void()>& visit) {
+        wait(300);
+        EXPECT_TRUE(isSeen(note));
+        const stage::Object view = tarnvel.display->viewBackImage;
+        visit();
+        wait(600);
+        EXPECT_TRUE(view.exists());
+        EXPECT_FALSE(isSeen(note));
+        tap(1200, 200);
+    };
+    expectNoteGone([&] {
+        openList();
+        tap(640, 20);
+    });
+    expectNoteGone([&] {
+        openList();
+        tapText(tarnvel.texts->messageGet(findPlunger));
+        wait(600);
+        tapText(tarnvel.texts->messageGet(back));
+    });
+    expectNoteGone([&] {
+        tap(50, 670);  // the menu
+        tap(640, 110);
+    });
 }
 
 // The highest picture of this size.

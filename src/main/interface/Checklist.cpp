@@ -125,7 +125,7 @@ void Checklist::checklistShow() {
     slide(isCentred() ? height / 2 : panel_.height() / 2 - stripHeight, slideIn, shown);
     card.bringPopupToFront();
     tarnvel.flags->set(flag::seenObjectives, true);
-    tarnvel.notes->makeRoom();
+    tarnvel.notes->deleteNotes();
 }
 
 void Checklist::checklistHide() {

@@ -14,7 +14,6 @@ class MessageBoard {
     void displayNPCMessageBox();  // shows the pending message and takes it
     void putAway();               // no message: typing stops, and the view covers the board
     void setVisible(bool isVisible);
-    const std::string& shown() const { return lastMessageShown_; }  // "" when there is none
 
     double bubbleHeight() const;  // the up arrow makes room for it
 

@@ -5,11 +5,9 @@
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
-#include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Texts.h"
-#include "main/interface/MessageBoard.h"
 #include "platform/stage/Screen.h"
 #include "platform/time/Transition.h"
 
@@ -109,13 +107,4 @@ void Notes::raise() {
 
 void Notes::deleteNotes(const std::string& location) {
     if (location == "*" || (note_.wasDisplayed && note_.location == location)) remove();
-}
-
-void Notes::makeRoom() {
-    const bool wasThere = note_.background.exists();
-    deleteNotes();
-    if (!wasThere || note_.background.exists()) return;
-    tarnvel.frame->owesRedraw = true;
-    // What she has just said comes back, too.
-    if (tarnvel.texts->message.empty()) tarnvel.texts->message = tarnvel.messageBoard->shown();
 }

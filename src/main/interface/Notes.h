@@ -19,8 +19,6 @@ class Notes {
 
     void displayNotes(const std::string& location = "normal");
     void deleteNotes(const std::string& location = "normal");  // the shown ones; "*" for all
-    // For what opens over the view: the redraw after it brings back the one that is due.
-    void makeRoom();
 
     void raise();
 

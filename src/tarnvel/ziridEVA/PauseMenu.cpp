@@ -87,7 +87,7 @@ void PauseMenu::handleMenuIconTouchEvent() {
         tarnvel.shell->showClassicMenu();
         return tarnvel.db->gameSave();
     }
-    tarnvel.notes->makeRoom();
+    tarnvel.notes->deleteNotes();
     if (isPauseMenuShowing_) DestroyPauseMenu(false);
     PauseGame();
     tarnvel.db->gameSave();
