@@ -201,7 +201,7 @@ void PauseMenu::addRows() {
              tarnvel.shell->openRateAppPrompting();
          }});
 
-    soundLabel_ = addRow(messageText(10589), scaled(rowSize));
+    soundLabel_ = addRow(messageText(10589) + "-", scaled(rowSize));
     sound_ = stage::group();
     content_.insert(sound_);
     sound_.setPosition(width / 2, rowY_);
@@ -220,7 +220,7 @@ void PauseMenu::addRows() {
                         }});
 }
 
-// "Sound:" and its state stand together in the middle.
+// "Sound-" and its state stand together in the middle.
 void PauseMenu::UpdateSoundOnOffText() {
     if (!isPauseMenuShowing_) return;
     soundState_.remove();
@@ -229,8 +229,7 @@ void PauseMenu::UpdateSoundOnOffText() {
                                .size = shortRowSize(),
                                .color = ink});
     sound_.insert(soundState_);
-    const double space = shortRowSize() / 4;
-    const double total = soundLabel_.width() + space + soundState_.width();
+    const double total = soundLabel_.width() + soundState_.width();
     soundLabel_.setPosition((soundLabel_.width() - total) / 2, 0);
     soundState_.setPosition((total - soundState_.width()) / 2, 0);
     sound_.setScale(std::min(1.0, soundWidthMax / total));
