@@ -345,6 +345,7 @@ TEST_F(ConsoleTest, AJumpFromEitherMenuOfANewGameShowsItsView) {
         wait(1000);
         expectView(nextRoom);
         EXPECT_FALSE(tarnvel.frame->isViewCovered());
+        EXPECT_TRUE(tarnvel.flags->isTrue(flag::isNewGame)) << "a jump changes nothing else";
     }
 }
 

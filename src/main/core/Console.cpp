@@ -9,11 +9,9 @@
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
-#include "main/core/Flags.h"
 #include "main/core/Frame.h"
 #include "main/core/Reports.h"
 #include "main/core/Views.h"
-#include "main/flags/Engine.h"
 #include "main/online/Online.h"
 #include "main/shell/Shell.h"
 #include "platform/data/Utf8.h"
@@ -71,9 +69,8 @@ void goToView(const std::string& parameter) {
     tarnvel.views->viewSet(view);
     tarnvel.shell->closeClassicMenu();
     if (!tarnvel.pauseMenu->isOpen()) return tarnvel.frame->displayImages();
-    tarnvel.flags->set(flag::isNewGame, false);  // or the game would begin elsewhere
     tarnvel.frame->owesRedraw = true;
-    tarnvel.pauseMenu->GoResume();
+    tarnvel.pauseMenu->GoResume(false);
 }
 
 void crash(const std::string& kind) {

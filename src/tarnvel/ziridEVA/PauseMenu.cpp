@@ -388,11 +388,11 @@ void PauseMenu::raise() {
     if (tutorialStep_ != 0) tarnvel.notes->raise();
 }
 
-void PauseMenu::GoResume() {
+void PauseMenu::GoResume(bool startsNewGame) {
     printToConsole("ziridEVA: RESUMING GAME");
-    tarnvel.notes->deleteNotes();  // the menu's; a redraw brings the view's
+    tarnvel.notes->deleteNotes();
     tarnvel.frame->disableNextDisplayImages.turnOff();
-    if (tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
+    if (startsNewGame && tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
         tarnvel.display->viewBackImage.remove();  // the news may have shown the first room
         CALLBACK_NEWGAME();
         tarnvel.sound->soundBackgroundMusicFadeOut(0);

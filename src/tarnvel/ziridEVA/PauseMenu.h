@@ -17,7 +17,7 @@ class PauseMenu {
 
     void PauseGame();
     void DestroyPauseMenu(bool fade);
-    void GoResume();
+    void GoResume(bool startsNewGame = true);  // else it shows the view, also in a new game
     void UpdateSoundOnOffText();
     bool isOpen() const { return isPauseMenuShowing_; }
 
