@@ -55,8 +55,8 @@ void DiskDrop::knock(stage::Object door) {
 void DiskDrop::showDisks(int returnView, const std::vector<BoolFlag>& disks) {
     constexpr double fadeTime = 500, changeTime = 750, untilEnd = 1000, fadeOut = 300;
     scene_.log("SEQUENCE 4 STARTING..");
-    overviewFade_.fadeTime = fadeTime;
-    overviewFade_.changeTime = changeTime;
+    overviewFade_.fadeInSpeed = fadeTime;
+    overviewFade_.overviewFadeInSpeed = changeTime;
     game->csOverviewFade(5601, returnView, disks, "gameaudio/DiskDropCarpet.mp3");
     scene_.time().after(untilEnd,
                         [this] { scene_.end({.fadeOut = fadeOut, .afterwards = afterwards_}); });

@@ -50,8 +50,8 @@ void OverviewFade::play(int overview, int returnView, const std::vector<BoolFlag
     tarnvel.room->prepare(overview);
     scene_.log("SEQUENCE 1 STARTING..");
     scene_.background.setOpacity(0);
-    scene_.time().to(scene_.background, {.opacity = 1, .time = fadeTime});
-    scene_.time().after(fadeTime, [this, overview] { showChanges(overview); });
+    scene_.time().to(scene_.background, {.opacity = 1, .time = fadeInSpeed});
+    scene_.time().after(fadeInSpeed, [this, overview] { showChanges(overview); });
 }
 
 // Before the first change, after it, and so on. Nobody else ever sees or saves how it was.
@@ -84,18 +84,18 @@ void OverviewFade::showChanges(int overview) {
         picture.setOpacity(0);
         scene_.slides.insert(picture);
         if (moment == 0) {
-            scene_.time().to(picture, {.opacity = 1, .time = fadeTime});
-            moment = fadeTime + wait;
+            scene_.time().to(picture, {.opacity = 1, .time = fadeInSpeed});
+            moment = fadeInSpeed + wait;
             continue;
         }
         scene_.time().after(moment, [=, this, name = Flags::info(*change++).name] {
             scene_.log(std::string("FADING OVERVIEW =") + name);
-            scene_.time().to(picture, {.opacity = 1, .time = changeTime});
+            scene_.time().to(picture, {.opacity = 1, .time = overviewFadeInSpeed});
             sound_.dispose();
             sound_ = tarnvel.sound->soundLoad(path_);
             tarnvel.sound->playLoadedFile(sound_);
         });
-        moment += changeTime;
+        moment += overviewFadeInSpeed;
     }
     scene_.time().after(moment + lastWait,
                         [this, overview] { leave(overview == tarnvel.views->viewGet()); });
@@ -107,7 +107,7 @@ void OverviewFade::leave(bool isThereAlready) {
     scene_.log("SEQUENCE 3 STARTING..");
     scene_.leaveTopSlide();
     scene_.time().to(scene_.slides,
-                     {.opacity = 0, .time = fadeTime, .onComplete = [this] {
+                     {.opacity = 0, .time = fadeInSpeed, .onComplete = [this] {
                           scene_.end({.fadeOut = fadeOut, .afterwards = afterwards_});
                       }});
 }

@@ -15,8 +15,8 @@ class OverviewFade {
     OverviewFade();  // fills csOverviewFade of Game
 
     // Milliseconds. What a caller sets holds for the rest of this run of the program.
-    double fadeTime = 1000;    // to black and out of it
-    double changeTime = 1700;  // from one picture to the next
+    double fadeInSpeed = 1000;          // to black and out of it
+    double overviewFadeInSpeed = 1700;  // from one picture to the next
 
   private:
     void play(int overview, int returnView, const std::vector<BoolFlag>& changed,
