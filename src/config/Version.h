@@ -5,9 +5,10 @@ namespace version {
 
 constexpr const char* name = "Velmarch";
 constexpr const char* text = "70.1";
-constexpr double number = 70.1;
 constexpr const char* build = "n1101701";
-constexpr const char* shortcode = "vl.mosk2";
 constexpr int firstYear = 2016;  // of the studio
 
 }  // namespace version
+
+constexpr double gameGetVersion() { return 70.1; }
+constexpr const char* gameGetShortcode() { return "vl.mosk2"; }

@@ -149,7 +149,7 @@ void carry(double x1, double y1, double x2, double y2) {
 const std::map<std::string, std::function<void()>>& screens() {
     static const std::map<std::string, std::function<void()>> all = {
         {"pause", [] { tarnvel.pauseMenu->handleMenuIconTouchEvent(); }},
-        {"carousel", [] { tarnvel.shell->showMoreGames(); }},
+        {"carousel", [] { tarnvel.shell->carouselShowNormal(); }},
         {"splash",  // as before the first game
          [] {
              tarnvel.flags->set(flag::_hasUserAlreadyOpttedIn, false);

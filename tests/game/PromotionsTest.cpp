@@ -26,7 +26,7 @@ TEST_F(PromotionsTest, TheCarouselBringsEachGameAndLeadsToItsStore) {
     tarnvel.shell->setupCarouselInitial();
     const ContentPackages& packages = tarnvel.online->packages;
     waitUntil([&] { return !packages.id(ContentPackages::carousel).empty(); });
-    tarnvel.shell->showMoreGames();
+    tarnvel.shell->carouselShowNormal();
     ASSERT_TRUE(isOpen());
     std::string title;
     for (int round = 0; round < 6; ++round) {

@@ -130,7 +130,7 @@ void Restart::forgetMe() {
     const Switches& switches = *tarnvel.switches;
     const std::string maturityLevel = tarnvel.flags->text(flag::_maturityLevel);
     tarnvel.online->sendEventAlways("kestwold_request_to_forget");
-    if (switches.useGameCenter) tarnvel.online->signOutOfGameCenter();
+    if (switches.useGameCenter) tarnvel.online->requestLogout();
     tarnvel.flags->set(flag::_hasUserAlreadyOpttedIn, false);
     tarnvel.flags->set(flag::_hasUserAlreadyAgeChecked, false);
     tarnvel.flags->set(flag::_maturityLevel, switches.forceAgeCheckToPlay ? "children" : "adults");

@@ -333,7 +333,7 @@ storage::Result SaveFile::writeRows(const AskForRows& rows) {
             ":f_gameshortcode) ON CONFLICT (flagKey) DO UPDATE SET flagValue = :f_value, "
             "flagType = :f_type, flagGameVersion = :f_gameversion, "
             "flagGameShortcode = :f_gameshortcode");
-        row.bind(":f_gameversion", version::text).bind(":f_gameshortcode", version::shortcode);
+        row.bind(":f_gameversion", version::text).bind(":f_gameshortcode", gameGetShortcode());
         const bool isAnotherGame = digest != digest_;  // no mix of two
         for (const auto& [key, saved] : rows(isAnotherGame)) {
             storage::Result written = old.bind(":f_key", key).run([&](const Row& before) {

@@ -43,8 +43,8 @@ void logBuild() {
     if (build.production) mode = "PRODUCTION";
     if (build.beta) mode = "BETAMODE";
     if (build.developer) mode = "DEVMODE";
-    printToConsole(".. shortcode  -> " + utf8::upper(version::shortcode));
-    printToConsole(".. version   -> " + tostringsafe(version::number));
+    printToConsole(".. shortcode  -> " + utf8::upper(gameGetShortcode()));
+    printToConsole(".. version   -> " + tostringsafe(gameGetVersion()));
     printToConsole(".. market   -> " + utf8::upper(build.market));
     printToConsole(std::string(".. mode    -> ") + mode);
     printToConsole(".. scale    -> " + utf8::upper(tarnvel.switches->scale));
@@ -219,8 +219,8 @@ void listenToSystem() {
                        event.phase.substr(1));
         // The system may end a program that it has suspended.
         if (event.phase == "suspend") tarnvel.db->saveNow();
-        if (tarnvel.switches->useAds && event.phase == "suspend") services::adverts().suspend();
-        if (tarnvel.switches->useAds && event.phase == "resume") services::adverts().resume();
+        if (event.phase == "suspend") Online::adsSuspend();
+        if (event.phase == "resume") Online::adsResume();
         if (event.phase == "resume" && tarnvel.switches->hideAndroidSoftButtons) {
             Timer::after(1, [] { tarnvel.reports->applyAndroidImmesiveSticky(); });
         }
@@ -339,7 +339,7 @@ bool Startup::startPrivacySensativePlugins() {
         tarnvel.online->adsConfigure({{"consentGiven", tostringsafe(level == "adults")},
                                       {"maturityLevel", level},
                                       {"market", switches.build.market}});
-        Online::adsEnable(true);
+        Online::adsEnableAll();
     }
     if (switches.useGameCenter) {
         printToConsole(".. starting GC!");
@@ -355,5 +355,5 @@ void Startup::stopPrivacySensativePlugins() {
     if (!tarnvel.switches->useAds) return;
     printToConsole(".. asking ads to disable");
     tarnvel.online->adsConfigure({{"consentGiven", "false"}, {"maturityLevel", "children"}});
-    Online::adsEnable(false);
+    Online::adsDisableAll();
 }

@@ -108,7 +108,7 @@ std::string Texts::messageGet(int id, int view) {
     if (!tarnvel.switches->isPalvantiGame) return text;
     if (!tarnvel.switches->includedUTF8Plugins && !std::exchange(hasWarned_, true)) {
         report("ERROR: Dangerous re-brand to Palvanti. ShortCode=" +
-               std::string(version::shortcode) + " but tarnvel.includedUTF8Plugins is FALSE!");
+               std::string(gameGetShortcode()) + " but tarnvel.includedUTF8Plugins is FALSE!");
     }
     return rebranded(text);
 }

@@ -47,8 +47,8 @@ void Notes::remove() {
     note_.wasDisplayed = true;
 }
 
-void Notes::notesAdd(double x, double y, int messageID, NoteArrow vertical, NoteArrow horizontal,
-                     const std::string& location) {
+void Notes::add(double x, double y, int messageID, NoteArrow vertical, NoteArrow horizontal,
+                const std::string& location) {
     if (!tarnvel.switches->useNotes) return;
     remove();
     const double centreX = screen::contentWidth / 2 + x;

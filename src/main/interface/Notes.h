@@ -15,7 +15,12 @@ class Notes {
     // Offsets from the centre of the screen. The arrow stands on the named edge or corner of the
     // card.
     void notesAdd(double x, double y, int messageID, NoteArrow vertical = NoteArrow::none,
-                  NoteArrow horizontal = NoteArrow::none, const std::string& location = "normal");
+                  NoteArrow horizontal = NoteArrow::none) {
+        add(x, y, messageID, vertical, horizontal, "normal");
+    }
+    void notesAddToChecklist(double x, double y, int messageID, NoteArrow vertical) {
+        add(x, y, messageID, vertical, NoteArrow::none, "checklist");
+    }
 
     void displayNotes(const std::string& location = "normal");
     void deleteNotes(const std::string& location = "normal");  // the shown ones; "*" for all
@@ -31,6 +36,8 @@ class Notes {
         bool playSound = false;
         bool wasDisplayed = true;
     };
+    void add(double x, double y, int messageID, NoteArrow vertical, NoteArrow horizontal,
+             const std::string& location);
     void remove();
 
     Note note_;

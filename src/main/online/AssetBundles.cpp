@@ -72,7 +72,7 @@ void AssetBundles::CheckForUpdates(bool silent) {
 void AssetBundles::choose(const net::Answer& listing) {
     if (!listing) return HandleError({"CheckForUpdates()", listing.error});
     const int64_t now = listing.date.value_or(INT64_MAX);
-    const std::optional<Bundle> bundle = bestBundle(listing.body, version::number, now);
+    const std::optional<Bundle> bundle = bestBundle(listing.body, gameGetVersion(), now);
     const Flags& flags = *tarnvel.flags;
     if (!bundle) {
         // Not what a store answers: perhaps a page that wants the player to sign in first.

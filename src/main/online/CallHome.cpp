@@ -110,7 +110,7 @@ std::string CallHome::form(const std::string& primary, const std::string& second
     const bool hasStore = machine.targetStore != "none" && machine.environment != "simulator";
     const std::string market = hasStore ? orUnknown(tarnvel.switches->build.market) : "simulator";
     const std::string token =
-        tarnvel.switches->build.testServerConfiguration ? "test.config" : version::shortcode;
+        tarnvel.switches->build.testServerConfiguration ? "test.config" : gameGetShortcode();
     auto language = [&](const std::string& code) { return isChild ? unknown : orUnknown(code); };
 
     const std::pair<const char*, std::string> fields[] = {

@@ -26,7 +26,7 @@ void warn(const std::string& text) {
 GameCenter::GameCenter() {
     tarnvel.online->initGameCenter = [this] { initGameCenter(); };
     tarnvel.online->unlockAchievement = [this](int number) { unlockAchievement(number); };
-    tarnvel.online->signOutOfGameCenter = [this] {
+    tarnvel.online->requestLogout = [this] {
         if (!isInitialised_ || !service().isConnected()) {
             return warn("WARNING: GC.LOGOUT: Service is bad or not logged in!");
         }

@@ -52,8 +52,10 @@ services::Adverts::Hooks advertHooks() {
 
 // A new game has none before its intro has ended.
 Online::Online()
-    : withoutAdverts(
-          [](bool isOn) { adsEnable(!isOn && tarnvel.flags->isTrue(flag::introComplete)); }) {}
+    : withoutAdverts([](bool isOn) {
+          const bool areAllowed = !isOn && tarnvel.flags->isTrue(flag::introComplete);
+          areAllowed ? adsEnableAll() : adsDisableAll();
+      }) {}
 
 void Online::sendEventAlways(const std::string& event, const Parameters& parameters) {
     if (!tarnvel.switches->useFirebaseAnalytics || !firebaseAnalytics) return;
@@ -141,8 +143,20 @@ void Online::adsConfigure(const Parameters& settings) {
     services::adverts().start(adsConfigs_);
 }
 
-void Online::adsEnable(bool areAllowed) {
-    if (tarnvel.switches->useAds) services::adverts().setEnabled(areAllowed);
+void Online::adsEnableAll() {
+    if (tarnvel.switches->useAds) services::adverts().setEnabled(true);
+}
+
+void Online::adsDisableAll() {
+    if (tarnvel.switches->useAds) services::adverts().setEnabled(false);
+}
+
+void Online::adsSuspend() {
+    if (tarnvel.switches->useAds) services::adverts().suspend();
+}
+
+void Online::adsResume() {
+    if (tarnvel.switches->useAds) services::adverts().resume();
 }
 
 void Online::adsUnload() {

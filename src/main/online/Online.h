@@ -38,7 +38,10 @@ class Online {
 
     // What adverts must know, where they are on; `consentGiven` starts the service with all of it.
     void adsConfigure(const Parameters& settings);
-    static void adsEnable(bool areAllowed);
+    static void adsEnableAll();
+    static void adsDisableAll();
+    static void adsSuspend();
+    static void adsResume();
     static void adsUnload();
 
     ContentPackages packages;
@@ -60,7 +63,7 @@ class Online {
     Entry<> repeatForgetMe{"repeatForgetMe"};  // at a start: the server may not have heard it
     Entry<> processServerConfigInDatabase{"processServerConfigInDatabase"};
     Entry<> initGameCenter{"initGameCenter"};
-    Entry<> signOutOfGameCenter{"signOutOfGameCenter"};
+    Entry<> requestLogout{"requestLogout"};
     Entry<int> unlockAchievement{"unlockAchievement"};
     Entry<> handleGameCenterButtonPress{"handleGameCenterButtonPress"};
     Entry<> requestLoginUserInitiated{"requestLoginUserInitiated"};  // without a question

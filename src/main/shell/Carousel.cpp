@@ -74,7 +74,7 @@ stage::Object addButton(stage::Object group, const Scope& scope, const Label& la
 }  // namespace
 
 Carousel::Carousel() {
-    tarnvel.shell->showMoreGames = [this] { carouselShowNormal(); };
+    tarnvel.shell->carouselShowNormal = [this] { carouselShowNormal(); };
     tarnvel.shell->setupCarouselInitial = [] {
         printToConsole("CAROUSEL: GENERATING/UPDATING SETTINGS");
         tarnvel.online->packages.useDefaultCarousel();
@@ -96,7 +96,7 @@ std::vector<Carousel::Game> Carousel::gamesInPackage() const {
         Game game{.title = promotion::textOf(item, "title"),
                   .description = promotion::textOf(item, "description"),
                   .shortcode = promotion::valueOf(item, "shortcode")};
-        if (game.shortcode == version::shortcode) continue;
+        if (game.shortcode == gameGetShortcode()) continue;
         for (const data::XmlElement& child : item.children) {
             const auto type = child.attributes.find("type");
             const std::string kind = type == child.attributes.end() ? "" : type->second;

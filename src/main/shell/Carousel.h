@@ -10,7 +10,7 @@
 
 class Carousel {
   public:
-    Carousel();  // fills showMoreGames and setupCarouselInitial of the shell
+    Carousel();  // fills carouselShowNormal and setupCarouselInitial of the shell
 
     bool carouselShowNormal() { return drawCarousel(false); }
     // With a word of thanks over it; its way out begins the game anew. For an edition that

@@ -55,7 +55,7 @@ void ClassicMenu::displayAdjustMenu() {
     add(25, -215, 50, [] { tarnvel.shell->openRateAppPrompting(); });
     add(201, -170, 22.5, [] { tarnvel.shell->openRateAppPrompting(); });
     add(106, -109, 50, [] {
-        tarnvel.switches->useCarousel ? tarnvel.shell->showMoreGames()
+        tarnvel.switches->useCarousel ? tarnvel.shell->carouselShowNormal()
                                       : tarnvel.shell->openKestwoldGamesMarketListAfterPrompting();
     });
     add(38, -34, 50, [] { tarnvel.restart->gameRestartIfConfirmed(); });

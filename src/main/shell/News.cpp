@@ -32,7 +32,7 @@ constexpr double slideIn = 200;
 // What promotes the game itself is passed over.
 bool isForThisGame(const data::XmlElement& item) {
     return std::any_of(item.children.begin(), item.children.end(), [](const auto& child) {
-        return child.name == "shortcode" && child.value == version::shortcode;
+        return child.name == "shortcode" && child.value == gameGetShortcode();
     });
 }
 

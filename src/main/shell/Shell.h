@@ -10,7 +10,7 @@
 class Shell {
   public:
     Entry<> doSplashPage{"doSplashPage"};
-    Entry<> showMoreGames{"showMoreGames"};
+    Entry<> carouselShowNormal{"carouselShowNormal"};
     Entry<> newsShowIfEnoughTimeHasPassed{"newsShowIfEnoughTimeHasPassed"};
     Entry<> newsShowNow{"newsShowNow"};  // whatever the time
     std::function<bool()> doWeHaveNewsToShow;

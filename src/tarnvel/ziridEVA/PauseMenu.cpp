@@ -98,7 +98,7 @@ void PauseMenu::PauseGame() {
     tarnvel.inventory->closeForOverlay();
     isPauseMenuShowing_ = true;
     if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->StartScene("Menu");
-    Online::adsEnable(tarnvel.flags->isTrue(flag::introComplete));
+    tarnvel.flags->isTrue(flag::introComplete) ? Online::adsEnableAll() : Online::adsDisableAll();
 
     buttons_.clear();
     menu_ = stage::group();
@@ -289,7 +289,7 @@ void PauseMenu::addMoreGames() {
     buttons_.push_back({entry, [] {
                             printToConsole("ziridEVA: GOING TO GAME CAROUSEL");
                             tarnvel.notes->deleteNotes();
-                            tarnvel.shell->showMoreGames();
+                            tarnvel.shell->carouselShowNormal();
                         }});
 }
 

@@ -139,7 +139,7 @@ bool ZiridEVA::GoHint(const TouchEvent& event) {
         const stage::Object lamp = tarnvel.checklist->firstLamp;
         const stage::Bounds place = lamp.bounds();
         const double x = lamp ? (place.xMin + place.xMax - screen::contentWidth) / 2 - tip : -230;
-        tarnvel.notes->notesAdd(x, 190, 10976, NoteArrow::up, NoteArrow::none, "checklist");
+        tarnvel.notes->notesAddToChecklist(x, 190, 10976, NoteArrow::up);
         tarnvel.flags->set(flag::tutorial10done, true);
         printToConsole("ziridEVA: SHOWING TUTORIAL");
     } else {
