@@ -193,7 +193,7 @@ TEST_F(ScenesTest, TheIntroEndsWhateverItsLogHolds) {
     resume();
     game->csIntro();
     Events::send({.name = "Intro_ThreeGearsAttached"});
-    wait(24000);
+    wait(20000);
     EXPECT_FALSE(isPlaying());
     expectView(3981);
 }

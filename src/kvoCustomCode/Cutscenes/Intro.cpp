@@ -24,7 +24,7 @@ namespace {
 
 constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
 constexpr double lineTime = 600;  // between the first lines
-constexpr double screenTop = 90, screenFoot = 660, margin = 20, fontSize = 40;
+constexpr double screenTop = 90, screenFoot = 660, margin = 20;
 constexpr size_t lastWords = 68;  // the finale follows on the screen before this line
 constexpr stage::Color green{0.72, 0.9, 0.16}, dark{0.07, 0.08, 0.03};
 
@@ -114,7 +114,7 @@ void Intro::spark() {
 // ---- The log.
 
 void Intro::startTerminal() {
-    constexpr double untilWords = 1000, untilLog = 5500, fadeTime = 500;
+    constexpr double untilLog = 2000;
     stage::Object tube = stage::fullScreen(stage::black);
     tube.setMask("kvoCustomCode/images/Screen_Mask_Intro.jpg");
     scene_.layer().insert(2, tube);  // over pictures and text
@@ -124,22 +124,7 @@ void Intro::startTerminal() {
             tarnvel.online->callHomeMilestone("Intro Cutscene Skipped");
         },
         0, {.message = 11070, .fadeIn = 5000});
-    // Who has just hung up the gears would else think that he has broken something.
-    stage::Object words = stage::text({.text = tarnvel.texts->messageGet(26205),
-                                       .x = centreX,
-                                       .y = centreY,
-                                       .width = 2 * (centreX - screenTop),
-                                       .font = "FSEX300.ttf",
-                                       .size = fontSize,
-                                       .color = green});
-    words.setOpacity(0);
-    scene_.layer().insert(1, words);
-    scene_.time().to(words, {.opacity = 1, .time = fadeTime, .delay = untilWords});
-    scene_.time().to(words, {.opacity = 0, .time = fadeTime, .delay = untilLog - fadeTime});
-    scene_.time().after(untilLog, [this, words]() mutable {
-        words.remove();
-        startLog();
-    });
+    scene_.time().after(untilLog, [this] { startLog(); });
 }
 
 void Intro::startLog() {
@@ -172,6 +157,7 @@ void Intro::pulse(double opacity) {
 }
 
 void Intro::typeLine() {
+    constexpr double fontSize = 40;
     if (next_ == lines_.size()) {
         scene_.log("Text done.. Cancelling everything..");
         clock_.cancel();
