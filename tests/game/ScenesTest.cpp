@@ -107,12 +107,14 @@ TEST_F(ScenesTest, OnlyATouchThatBeginsAndEndsOnTheLabelSkips) {
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::inDarkDiningRoom));
 }
 
-TEST_F(ScenesTest, ASkippedSceneTakesItsCaptionAlong) {
+TEST_F(ScenesTest, TheCaptionOfASkippedSceneRunsOut) {
     game->csOpening();
     wait(2000);
     ASSERT_TRUE(tarnvel.sound->caption.exists());
     skip();
-    wait(600);
+    wait(2100);
+    EXPECT_TRUE(tarnvel.sound->caption.exists());
+    wait(3000);
     EXPECT_FALSE(tarnvel.sound->caption.exists());
 }
 

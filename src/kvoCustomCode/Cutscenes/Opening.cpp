@@ -41,6 +41,5 @@ void Opening::walk() {
 void Opening::end() {
     constexpr double fadeOut = 2000;
     sound::fadeOut(soundtrack_, fadeOut);
-    tarnvel.sound->fadeCaption();  // who skips has no use for the rest of it
     scene_.end({.story = story_, .fadeOut = fadeOut, .afterwards = afterwards_});
 }

@@ -109,7 +109,7 @@ void SoundOperations::soundFileCaptioned(const std::string& path, int messageID)
 }
 
 void SoundOperations::showCaption(int messageID, double milliseconds) {
-    constexpr double fadeIn = 250, fontSize = 25, aboveBottom = 130;
+    constexpr double fadeIn = 250, fadeOut = 500, fontSize = 25, aboveBottom = 130;
     if (caption) return;  // one at a time
     const std::string text = tarnvel.texts->messageGet(messageID);
     caption = stage::group();
@@ -126,16 +126,12 @@ void SoundOperations::showCaption(int messageID, double milliseconds) {
     add(0, stage::white);
     caption.setOpacity(0);
     Transition::to(caption, {.opacity = 1, .time = fadeIn});
-    captionTime_ = Timer::after(milliseconds, [this] { fadeCaption(); });
-}
-
-void SoundOperations::fadeCaption() {
-    constexpr double fadeOut = 500;
-    captionTime_.cancel();
-    Transition::to(caption, {.opacity = 0, .time = fadeOut, .onComplete = [this] {
-                                 caption.remove();
-                                 caption = {};
-                             }});
+    Timer::after(milliseconds, [this] {
+        Transition::to(caption, {.opacity = 0, .time = fadeOut, .onComplete = [this] {
+                                     caption.remove();
+                                     caption = {};
+                                 }});
+    });
 }
 
 void SoundOperations::playCached(sound::Sound& cached, const char* path, const char* failure) {

@@ -7,7 +7,6 @@
 
 #include "platform/sound/Sound.h"
 #include "platform/stage/Object.h"
-#include "platform/time/Timer.h"
 
 enum class ItemId : uint8_t;  // ItemList.h
 
@@ -25,7 +24,6 @@ class SoundOperations {
     void soundFile(const std::string& path, double volume = 1);  // once
     void soundFileCaptioned(const std::string& path, int messageID);
     void showCaption(int messageID, double milliseconds);
-    void fadeCaption();  // before its time
 
     void soundClick();
     void soundMiss();
@@ -64,6 +62,5 @@ class SoundOperations {
 
     sound::Sound click_, miss_, unmuted_, notes_, cameraClick_, objectiveCompleted_;
     Music backgroundSound_, cutSceneSound_;
-    Timer captionTime_;
     int drawnView_ = 0;  // by the last redraw
 };
