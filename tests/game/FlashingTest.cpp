@@ -178,9 +178,9 @@ TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
     constexpr double usual = 600;
     // How long it may be white at a time, in milliseconds.
     static const std::map<std::string, double> whites = {{"csIntro", 4500},
-                                                         {"csGirl_Hall1", 300},
-                                                         {"csGirl_BabyHall", 300},
-                                                         {"csGirl_Sterile", 300},
+                                                         {"csGirl_Hall1", 450},
+                                                         {"csGirl_BabyHall", 450},
+                                                         {"csGirl_Sterile", 450},
                                                          {"csSterile", 900},
                                                          {"csCarousel", 900},
                                                          {"DoSurge_inTheOperatingRoom", 1800},

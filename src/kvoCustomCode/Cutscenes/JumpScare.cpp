@@ -86,7 +86,7 @@ void JumpScarePlayer::scream() {
 }
 
 void JumpScarePlayer::flash() {
-    constexpr double time = 500, whole = 3000;
+    constexpr double time = 1500, whole = 3000;
     scene_.log("SEQUENCE 3 STARTING..");
     tarnvel.sound->soundFile("gameaudio/Cinematic_Hit_102.mp3");
     wail_.dispose();
