@@ -1,5 +1,7 @@
 #include "kvoCustomCode/Cutscenes/Sunbeams.h"
 
+#include <algorithm>
+
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
@@ -77,10 +79,15 @@ void Sunbeams::playCarousel() {
     // The light grows behind the girl and the horses that pass her.
     carousel_.log("FLASHING IMAGE # 1");
     grow(carousel_.show("CUTSCENE_CAROUSEL_1.jpg"), 1.5);
-    stage::Object glow = sunbeams(1);
-    glow.setScale(0.2);
-    carousel_.slides.insert(glow);
-    grow(glow, 10);
+    stage::Object beams = sunbeams(0.9);
+    beams.setScale(0.2);
+    carousel_.slides.insert(beams);
+    grow(beams, 10);
+    // Ever faster, but not so fast that they flash.
+    carousel_.time().onFrame([beams, turn = 0.5]() mutable {
+        beams.setRotation(beams.rotation() + turn);
+        turn = std::min(1.02 * turn, 2.0);
+    });
     grow(carousel_.show("CUTSCENE_CAROUSEL_1_front.png"), 1.5);
     General::ShakeGroupIncreasing(carousel_.slides, 50, flareTime);
 
