@@ -19,17 +19,28 @@
 
 namespace {
 
+// How far something that shakes is from its place, up to half the range: it trembles by few pixels
+// only, and swings slowly beyond them. Hard edges that jumped further would flash at each frame,
+// which hurts people.
+double swayAt(double elapsed, double range, double period) {
+    constexpr double most = 8;
+    const double tremor = std::min(range, most), swing = range - tremor;
+    return General::between(1, static_cast<int>(tremor)) - tremor / 2 +
+           swing / 2 * std::sin(2 * std::numbers::pi * elapsed / period);
+}
+
 // `strength` gives the share of the full range at a moment.
 void shake(const stage::Object& object, double intensity, double milliseconds,
            double (*strength)(double elapsed, double duration)) {
+    constexpr double periodX = 800, periodY = 1100;  // that don't fall into step
     auto sway = [=](double period) {
         return [=](double elapsed, double duration, double start, double) {
             const double range = strength(elapsed, duration) * intensity + 1;
-            return start + General::sway(elapsed, range, period);
+            return start + swayAt(elapsed, range, period);
         };
     };
-    Transition::to(object, {.x = object.x(), .time = milliseconds, .easing = sway(General::swayX)});
-    Transition::to(object, {.y = object.y(), .time = milliseconds, .easing = sway(General::swayY)});
+    Transition::to(object, {.x = object.x(), .time = milliseconds, .easing = sway(periodX)});
+    Transition::to(object, {.y = object.y(), .time = milliseconds, .easing = sway(periodY)});
 }
 
 }  // namespace
@@ -104,13 +115,6 @@ bool General::IsEventWithinBounds(const stage::Object& object, double x, double 
     const stage::Bounds bounds = object.bounds();
     return bounds.xMin - margin.x <= x && x <= bounds.xMax + margin.x &&
            bounds.yMin - margin.y <= y && y <= bounds.yMax + margin.y;
-}
-
-double General::sway(double elapsed, double range, double period) {
-    constexpr double most = 8;
-    const double tremor = std::min(range, most), swing = range - tremor;
-    return between(1, static_cast<int>(tremor)) - tremor / 2 +
-           swing / 2 * std::sin(2 * std::numbers::pi * elapsed / period);
 }
 
 void General::ShakeGroup(stage::Object object, double intensity, double milliseconds) {

@@ -37,11 +37,6 @@ class General {
     // The object shakes about its place, less and less or more and more.
     static void ShakeGroup(stage::Object object, double intensity, double milliseconds);
     static void ShakeGroupIncreasing(stage::Object object, double intensity, double milliseconds);
-    // How far something that shakes is from its place, up to half the range: it trembles by few
-    // pixels only, and swings slowly beyond them. Hard edges that jumped further would flash at
-    // each frame, which hurts people.
-    static double sway(double elapsed, double range, double period);
-    static constexpr double swayX = 800, swayY = 1100;  // periods that don't fall into step
 
     // Fades to one opacity and to the other, again and again, until the scope or the object ends.
     static void pulse(Scope& time, stage::Object object, double opacity, double otherOpacity,

@@ -1,7 +1,6 @@
 #include "kvoCustomCode/Cutscenes/Glitch.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
@@ -9,31 +8,37 @@
 #include "platform/stage/Screen.h"
 #include "platform/time/Clock.h"
 
+namespace {
+
+constexpr stage::Point centre{screen::contentWidth / 2, screen::contentHeight / 2};
+constexpr double untilJump = 500;
+
+}  // namespace
+
 void Glitch::DoGlitch(const stage::Object& picture, double milliseconds, double bloomStep) {
     constexpr double spare = 150;
     end();
     picture_ = picture;
-    startedAt_ = Clock::game();
-    endsAt_ = startedAt_ + milliseconds - spare;
+    place_ = centre;
+    jumpsAt_ = Clock::game() + untilJump;
+    endsAt_ = Clock::game() + milliseconds - spare;
     bloomStep_ = bloomStep;
     bloom_ = 1;
-    blinks_ = 0;
+    blinks_ = jumps_ = 0;
     show();
 }
 
 void Glitch::show() {
     constexpr double enlargement = 1.2;
-    constexpr double rangeX = 40, rangeY = 24, mostTurn = 1;  // so that no edge is seen
+    constexpr int tremor = 4;
     if (!picture_ || Clock::game() >= endsAt_) return end();
+    if (Clock::game() >= jumpsAt_) return jump();
     if (++blinks_ == 1) {
         picture_.setXScale(enlargement * picture_.xScale());
         picture_.setYScale(enlargement * picture_.yScale());
     } else {
-        const double elapsed = Clock::game() - startedAt_;
-        picture_.setPosition(
-            screen::contentWidth / 2 + General::sway(elapsed, rangeX, General::swayX),
-            screen::contentHeight / 2 + General::sway(elapsed, rangeY, General::swayY));
-        picture_.setRotation(mostTurn * std::sin(elapsed / General::swayX));
+        picture_.setPosition(place_.x + General::between(-tremor, tremor),
+                             place_.y + General::between(-tremor, tremor));
         bloom_ += bloomStep_;
         picture_.setFilter(
             {"bloom",
@@ -44,6 +49,16 @@ void Glitch::show() {
     // Never later: what flashes next follows at once.
     time_.after(std::min<double>(General::between(25, 50), endsAt_ - Clock::game()),
                 [this] { show(); });
+}
+
+void Glitch::jump() {
+    constexpr int mostX = 50, mostY = 25, mostTurn = 2;  // so that no edge is seen
+    place_ = {centre.x + General::between(-mostX, mostX),
+              centre.y + General::between(-mostY, mostY)};
+    picture_.setRotation(General::between(-mostTurn, mostTurn));
+    jumpsAt_ += untilJump;
+    if (++jumps_ == 1) picture_.setOpacity(0);
+    time_.after(1, [this] { show(); });
 }
 
 void Glitch::playRumble() {

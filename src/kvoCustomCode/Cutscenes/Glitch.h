@@ -1,6 +1,7 @@
-// Makes a picture stutter onto the screen like a failing picture tube, with a rumble: it sways, and
-// jumps some thirty times a second, each time a little brighter, and is hidden in the end. The
-// jumps are small, and it never goes dark between them: a screen that flashes so fast hurts people.
+// Makes a picture stutter onto the screen like a failing picture tube, with a rumble: it trembles
+// some thirty times a second, each time a little brighter, jumps twice a second, and is hidden in
+// the end. Only the first jump leaves the screen dark for a moment: one that flashes more often
+// hurts people.
 #pragma once
 
 #include "platform/sound/Sound.h"
@@ -17,12 +18,14 @@ class Glitch {
 
   private:
     void show();
+    void jump();
     void playRumble();
     void end();
 
     stage::Object picture_;
-    double startedAt_ = 0, endsAt_ = 0, bloomStep_ = 0, bloom_ = 0;
-    int blinks_ = 0;
+    double jumpsAt_ = 0, endsAt_ = 0, bloomStep_ = 0, bloom_ = 0;
+    int blinks_ = 0, jumps_ = 0;
+    stage::Point place_;
     Scope time_;
     sound::Sound rumble_;
 };
