@@ -234,7 +234,7 @@ class BrightAtriumTest : public Walk {
 };
 
 TEST_F(BrightAtriumTest, FourRingsOpenTheWayToTheElevator) {
-    jumpToChapter(12);
+    cheat::JumpTo(12);
     tarnvel.frame->displayImages();
     expectView(4547);
     go(arrows().leftView, 4557);

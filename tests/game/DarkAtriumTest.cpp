@@ -17,7 +17,7 @@ namespace {
 class DarkAtriumTest : public Walk {
   protected:
     void arrive() {
-        jumpToChapter(11);
+        cheat::JumpTo(11);
         tarnvel.frame->displayImages();
         expectView(4478);
         // It leads into the bright atrium.

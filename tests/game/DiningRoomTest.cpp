@@ -152,7 +152,7 @@ class DiningRoomTest : public Walk {
 };
 
 TEST_F(DiningRoomTest, ALaidTableOpensTheWayToTheToken) {
-    jumpToChapter(3);
+    cheat::JumpTo(3);
     tarnvel.frame->displayImages();
     openTheHallwaysDoor();
     collectTheTableware();
@@ -165,7 +165,7 @@ TEST_F(DiningRoomTest, ALaidTableOpensTheWayToTheToken) {
 }
 
 TEST_F(DiningRoomTest, ThroughTheDarkToTheRedElevator) {
-    jumpToChapter(4);
+    cheat::JumpTo(4);
     tarnvel.frame->displayImages();
     expectView(5778);
 

@@ -79,7 +79,7 @@ class BombRoomsTest : public Level6Test {
 };
 
 TEST_F(BombRoomsTest, TheBombOpensTheWayToTheToken) {
-    jumpToChapter(7);
+    cheat::JumpTo(7);
     tarnvel.frame->displayImages();
     expectView(4437);
     go(700, 400, 4425);
@@ -218,7 +218,7 @@ class HangmanRoomsTest : public Level6Test {
 };
 
 TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
-    jumpToChapter(8);
+    cheat::JumpTo(8);
     tarnvel.frame->displayImages();
     EXPECT_EQ(originalOf(tarnvel.views->viewGet()), 4416);
     go(600, 400, 4438);
@@ -255,7 +255,7 @@ TEST_F(HangmanRoomsTest, TheCabinetGivesWhatIsTappedThenWhatIsLeft) {
                                              Case{715, 295, item::zodiacAquarius, item::gogOff}}) {
         SCOPED_TRACE(testing::Message() << x << ", " << y);
         startAnew(1);
-        jumpToChapter(8);
+        cheat::JumpTo(8);
         standAt(asShipped(4369));
         tap(x, y);
         EXPECT_TRUE(isSet(sterileCabTopOpen)) << "behind glass nothing can be taken";
@@ -285,7 +285,7 @@ TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
         startAgain();
         return tarnvel.views->viewGet();
     };
-    jumpToChapter(8);
+    cheat::JumpTo(8);
     for (const auto& [view, next] : {std::pair(4340, 4408), std::pair(censoredTwin(4340), 5889),
                                      std::pair(4409, 4409), std::pair(4365, 4365)}) {
         EXPECT_EQ(startIn(view), next);

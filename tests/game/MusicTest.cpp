@@ -103,7 +103,7 @@ TEST_F(MusicTest, EachChapterBeginsWithTheMusicOfItsRooms) {
                               "carousel halls"};
     int chapter = 0;
     for (const char* name : expected) {
-        jumpToChapter(++chapter);
+        cheat::JumpTo(++chapter);
         manager().StopAll({}, true);
         tarnvel.sound->soundPlayEnvironmental();
         EXPECT_EQ(level(), name) << "chapter " << chapter;
@@ -220,7 +220,7 @@ TEST_F(MusicTest, WhoTurnsHearsATurnAndWhoGoesOnHearsSteps) {
 }
 
 TEST_F(MusicTest, OutOfTheBombRoomsItIsTheHallwaysAgain) {
-    jumpToChapter(7);
+    cheat::JumpTo(7);
     tarnvel.flags->set(flag::hallway2DoorOpened, true);
     tarnvel.views->viewSet(4277);
     tarnvel.frame->displayImages();
@@ -244,7 +244,7 @@ TEST_F(MusicTest, ATapRightAfterTheMenuIsFollowedByItsOwnMusic) {
     for (const Step& step : steps) {
         for (const int view : {step.view, censoredTwin(step.view)}) {
             tarnvel.restart->resetGame();
-            jumpToChapter(step.chapter);
+            cheat::JumpTo(step.chapter);
             tarnvel.flags->set(step.needed, true);
             tarnvel.views->viewSet(view);
             tarnvel.frame->displayImages();

@@ -14,7 +14,7 @@ namespace {
 class OperatingRoomsTest : public Walk {};
 
 TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
-    jumpToChapter(2);
+    cheat::JumpTo(2);
     tarnvel.frame->displayImages();
     expectView(5742);
 

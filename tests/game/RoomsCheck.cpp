@@ -112,7 +112,7 @@ TEST_F(RoomsCheck, SomeWayLeadsToEveryRoom) {
     std::set<int> reached = byCode;
     for (int stop : elevatorStops()) reached.insert({stop, originalOf(stop)});
     for (int chapter = 1; chapter <= 14; ++chapter) {
-        jumpToChapter(chapter);
+        cheat::JumpTo(chapter);
         reached.insert({tarnvel.views->viewGet(), originalOf(tarnvel.views->viewGet())});
     }
     for (const auto& [id, room] : allRooms()) {

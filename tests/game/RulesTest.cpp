@@ -229,7 +229,7 @@ TEST_F(RulesTest, ChaptersBeginWhereTheStoryStands) {
                           {12, {item::shard1, item::shard4, item::picTopLeft}, {}}};
     for (const Case& each : cases) {
         tarnvel.restart->resetGame();
-        jumpToChapter(each.chapter);
+        cheat::JumpTo(each.chapter);
         const int trips = static_cast<int>(number(elevatorCompletionCount));
         const auto trip = elevatorTrip(trips, true);
         ASSERT_TRUE(trip) << each.chapter;

@@ -47,7 +47,7 @@ class StoryTest : public Explorer, public testing::WithParamInterface<std::tuple
         const Part& part = std::get<0>(GetParam());
         startTheProgram();
         if (part.chapter > 0) {
-            jumpToChapter(part.chapter);
+            cheat::JumpTo(part.chapter);
         } else {
             for (int step = 2; step <= 19; ++step) {
                 const std::string name = "tutorial" + std::to_string(step) + "done";

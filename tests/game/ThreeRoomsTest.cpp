@@ -21,7 +21,7 @@ namespace {
 class ThreeRoomsTest : public Walk {
   protected:
     void startAt(int chapter) {
-        jumpToChapter(chapter);
+        cheat::JumpTo(chapter);
         tarnvel.frame->displayImages();
     }
     // The keys' middles, by digit.
@@ -262,7 +262,7 @@ TEST_F(ThreeRoomsTest, WhatEndedBeforeTheRideThatEndsItGoesOn) {
     const std::pair<BoolFlag, int> levels[] = {{babyRoomComplete, 7}, {sterileRoomComplete, 10}};
     for (const auto& [level, endsBefore] : levels) {
         for (const int chapter : {endsBefore - 1, endsBefore}) {
-            jumpToChapter(chapter);
+            cheat::JumpTo(chapter);
             tarnvel.flags->set(level, true);
             tarnvel.flags->set(_savedGameVersion, 1);
             startAgain();

@@ -149,7 +149,7 @@ void finishTutorial() {
 
 }  // namespace
 
-void jumpToChapter(int chapter) {
+void cheat::JumpTo(int chapter) {
     tarnvel.sound->soundFile("kvoCustomCode/cheated.mp3");
     tarnvel.flags->set(isNewGame, false);
     tarnvel.flags->set(elevatorCompletionCount, 0);

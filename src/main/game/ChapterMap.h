@@ -3,4 +3,6 @@
 
 // Chapters 1 to 14. Brings flags and items into the state that the earlier chapters leave, and sets
 // the view; the caller redraws.
-void jumpToChapter(int chapter);
+namespace cheat {
+void JumpTo(int chapter);
+}

@@ -20,7 +20,7 @@ using namespace flag;
 namespace {
 
 Action jumpTo(int chapter) {
-    return call([chapter] { jumpToChapter(chapter); });
+    return call([chapter] { cheat::JumpTo(chapter); });
 }
 
 void dropTwoDisks() {
