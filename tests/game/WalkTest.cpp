@@ -53,17 +53,6 @@ TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
     expectView(5612);
 }
 
-TEST_F(WalkTest, ABackArrowTappedOnceTooOftenLeadsIntoNoDoorBehindIt) {
-    standAt(4043);
-    tap(arrows().backView);
-    wait(250);
-    tap(arrows().backView);
-    expectView(4055);
-    wait(250);
-    tap(arrows().backView);  // now the elevator's door is meant
-    expectView(4043);
-}
-
 TEST_F(WalkTest, ThreeKicksOpenTheCubbie) {
     standAt(3981);
     for (int idleTap = 0; idleTap < 6; ++idleTap) tap(100, 600);

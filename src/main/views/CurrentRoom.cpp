@@ -99,23 +99,17 @@ void awaitPictures(const RoomData& room) {
     storage::coming::await(files);
 }
 
-std::optional<RoomData::Arrow> arrowAt(const RoomData& room, double x, double y) {
-    if (tarnvel.frame->hideInterfaces) return {};
-    for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
-        if (room.arrows[arrow].target != 0 &&
-            Display::isImageInTapLocation(arrowButton(arrow), x, y))
-            return static_cast<RoomData::Arrow>(arrow);
-    }
-    return {};
-}
-
 // Arrows first, then the first spot that is hit.
 void answer(const RoomData& room, double x, double y) {
-    if (const auto arrow = arrowAt(room, x, y)) {
-        const RoomData::Way& way = room.arrows[*arrow];
-        tarnvel.flags->set(flag::_wasNavUsingArrows, true);
-        tarnvel.views->viewSet(way.target);
-        return rule::run(way.actions);
+    if (!tarnvel.frame->hideInterfaces) {
+        for (int arrow = 0; arrow < RoomData::arrowCount; ++arrow) {
+            const RoomData::Way& way = room.arrows[arrow];
+            if (way.target == 0 || !Display::isImageInTapLocation(arrowButton(arrow), x, y))
+                continue;
+            tarnvel.flags->set(flag::_wasNavUsingArrows, true);
+            tarnvel.views->viewSet(way.target);
+            return rule::run(way.actions);
+        }
     }
     for (const RoomData::Spot& spot : room.spots) {
         if ((spot.guard && !rule::holds(*spot.guard)) || !spot.place.contains(x, y)) continue;
@@ -229,20 +223,8 @@ void CurrentRoom::awaitPicture() {
 // ---- Answering.
 
 bool CurrentRoom::handleViewTouchEvent(const TouchEvent& event) {
-    if (event.phase == TouchPhase::began && !isOneTooMany(event))
-        handleNormalTapEvent(event.x, event.y);
+    if (event.phase == TouchPhase::began) handleNormalTapEvent(event.x, event.y);
     return true;
-}
-
-// Who goes back or turns in haste taps the arrow once more than there are steps, and doesn't mean
-// the door that lies there now. Who goes forward does. Remembers each step.
-bool CurrentRoom::isOneTooMany(const TouchEvent& tap) {
-    constexpr double soon = 500;
-    const RoomData* room = findRoom(tarnvel.views->viewGet());
-    const auto arrow = room == nullptr ? std::nullopt : arrowAt(*room, tap.x, tap.y);
-    if (arrow && *arrow != RoomData::up) lastStep_ = {*arrow, tap.time};
-    return !arrow && lastStep_ && tap.time - lastStep_->moment < soon &&
-           Display::isImageInTapLocation(arrowButton(lastStep_->arrow), tap.x, tap.y);
 }
 
 void CurrentRoom::handleNormalTapEvent(double x, double y) {

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 
 #include "platform/stage/Stage.h"
 #include "platform/time/Scope.h"
@@ -30,14 +29,8 @@ class CurrentRoom {
     bool drawPictures(const RoomData& room);
     void showDarkness();
     void awaitPicture();
-    bool isOneTooMany(const TouchEvent& tap);
 
     Scope pending_;
     stage::Point tapped_ = {};
-    struct Step {
-        int arrow;
-        double moment;
-    };
-    std::optional<Step> lastStep_;
     stage::Object darkness_;  // covers the last room's arrows until the picture does
 };
