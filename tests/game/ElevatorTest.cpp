@@ -37,7 +37,12 @@ class ElevatorTest : public Walk {
 
 TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     enterCar(blueCar);
-    press("3");  // not yet
+    EXPECT_TRUE(isSet(tutorial13done));
+    press("3");  // not yet: only brings the next step
+    EXPECT_FALSE(isSet(tutorial14done));
+    press("3");
+    EXPECT_TRUE(isSet(tutorial15done));
+    press("3");
     setTheNotepadOfTheTutorial();
     EXPECT_TRUE(isSet(tutorial16done));
     wait(100);
@@ -52,6 +57,8 @@ TEST_F(ElevatorTest, TheLessonOfAnEarlierGameHasOneWrongSignToo) {
          {elevatorHelperSelection1, elevatorHelperSelection2, elevatorHelperSelection3,
           elevatorHelperSelection4, elevatorHelperSelection5, elevatorHelperSelection6})
         tarnvel.flags->set(column, 4);
+    for (BoolFlag step : {tutorial13done, tutorial14done, tutorial15done})
+        tarnvel.flags->set(step, true);
     tarnvel.flags->set(_savedGameVersion, 2);
     standAt(3999);
     startAgain();

@@ -408,6 +408,7 @@ void Explorer::settle() {
 void Explorer::ride() {
     wait(1500);
     if (!isSet(flag::tutorial17done)) {
+        for (int i = 0; i < 3; ++i) press("3");
         setTheNotepadOfTheTutorial();
         wait(100);
         tap(756, 257);

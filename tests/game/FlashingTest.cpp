@@ -210,8 +210,9 @@ using PlayedScenesTest = GameTest;
 TEST_F(PlayedScenesTest, AreAllThatTheGameCanStart) {
     const std::set<std::string> standStill = {"ShowNewspaper", "showNote", "credits",
                                               "elevatorHelperNotepad", "showElevatorPanel"};
-    const std::set<std::string> onlyChangeAnother = {"closeGearsInIntro", "closeElevatorPanel",
-                                                     "UnLockScrollers", "AddHelperHandlers"};
+    const std::set<std::string> onlyChangeAnother = {
+        "closeGearsInIntro",      "closeElevatorPanel", "AddElevatorHandlers",
+        "RemoveElevatorHandlers", "UnLockScrollers",    "AddHelperHandlers"};
     std::vector<PlayedScene> all = PlayedScene::scenes();
     all.insert(all.end(), PlayedScene::puzzles().begin(), PlayedScene::puzzles().end());
     const auto* start = reinterpret_cast<const char*>(game);

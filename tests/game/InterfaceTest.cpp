@@ -424,34 +424,24 @@ TEST_F(InterfaceTest, HintsAndMenuTakeTheNoteOfTheTutorialAwayUntilTheNextTap) {
     constexpr int findPlunger = 9554, back = 58, note = 10959;
     startPlaying(4655);
     tarnvel.flags->set(flag::playerOutOfCubbie, true);
-    const auto openList = [this] {
-        tarnvel.checklist->checklistShow();
-        wait(600);
-    };
-    const auto expectNoteGone = [&](const std::function<void()>& visit) {
-        wait(300);
-        EXPECT_TRUE(isSeen(note));
-        const stage::Object view = tarnvel.display->viewBackImage;
-        visit();
-        wait(600);
-        EXPECT_TRUE(view.exists());
-        EXPECT_FALSE(isSeen(note));
-        tap(1200, 200);
-    };
-    expectNoteGone([&] {
-        openList();
-        tap(640, 20);
-    });
-    expectNoteGone([&] {
-        openList();
-        tapText(tarnvel.texts->messageGet(findPlunger));
-        wait(600);
-        tapText(tarnvel.texts->messageGet(back));
-    });
-    expectNoteGone([&] {
-        tap(50, 670);  // the menu
-        tap(640, 110);
-    });
+    for (const auto& [view, note] : {std::pair(4655, 10959), std::pair(4073, 10971)}) {
+        standAt(view);
+        for (const bool readsHint : {true, false}) {
+            wait(1500);
+            tarnvel.checklist->checklistShow();
+            wait(600);
+            EXPECT_FALSE(isSeen(note));
+            if (readsHint) {
+                tapText(tarnvel.texts->messageGet(findPlunger));
+                wait(600);
+                tapText(tarnvel.texts->messageGet(back));
+            } else {
+                tap(640, 20);
+            }
+            wait(600);
+            EXPECT_TRUE(isSeen(note)) << note << (readsHint ? " after a hint" : "");
+        }
+    }
 }
 
 // The highest picture of this size.

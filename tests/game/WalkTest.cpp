@@ -240,10 +240,11 @@ TEST_F(WalkTest, TheTutorialLeadsToTheSanctuaryInABuildWithTheClassicMenu) {
 
     standAt(4073);
     wait(1500);
+    for (int i = 0; i < 3; ++i) press("3");
     setTheNotepadOfTheTutorial();
     wait(100);
     tap(756, 257);  // the check mark
-    expectView(3999);
+    expectView(3934);
     EXPECT_TRUE(isSet(flag::tutorial19done));
     standAt(4073);
     wait(1500);

@@ -149,7 +149,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         wait(1500);
         tap(311, 437);  // its cross
         wait(500);
-        expectView(3999);
+        expectView(3934);
     }
 
     void beforeTap(stage::Point at) override {

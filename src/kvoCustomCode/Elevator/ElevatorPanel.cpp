@@ -25,7 +25,7 @@ using namespace flag;
 namespace {
 
 constexpr double scaleNormal = 0.9, scaleInElevator = 0.95;
-constexpr int afterTheTutorial = 3999;  // where the elevator is seen
+constexpr int afterTheTutorial = 3934;
 constexpr stage::Color red{1, 0, 0};
 
 // The areas over the car's picture; in the red car they lie a little further right.
@@ -66,6 +66,8 @@ ElevatorPanel::ElevatorPanel() {
         showInCar(codeRow, trip);
     };
     game->elevatorHelperNotepad = [this] { showNotepad(); };
+    game->AddElevatorHandlers = [this] { AddElevatorHandlers(); };
+    game->RemoveElevatorHandlers = [this] { RemoveElevatorHandlers(); };
     game->UnLockScrollers = [this] { columns_.setLocked(false); };
     game->AddHelperHandlers = [this](bool commitOnly) { AddHelperHandlers(commitOnly); };
     game->closeElevatorPanel = [this] { putAway(); };
@@ -163,11 +165,12 @@ void ElevatorPanel::build() {
 void ElevatorPanel::writeTitle() {
     title_.remove();
     title_ = stage::text({.text = tarnvel.texts->messageGet(26204),
-                          .x = 90,
+                          .x = 15,
                           .y = 80,
                           .font = tarnvel.display->fontHandwriting,
                           .size = 30,
                           .color = {0.16, 0.16, 0.19}});
+    title_.setAnchor(0, 0.5);
     groupHelper_.insert(title_);
 }
 
@@ -194,6 +197,7 @@ void ElevatorPanel::slideIn() {
 void ElevatorPanel::startUse() {
     isAnimationPlaying_ = false;
     if (isSet(tutorial17done)) AddElevatorHandlers();
+    if (!isSet(tutorial15done)) return;
     if (!isSet(tutorial16done)) {
         columns_.setLocked(false);
     } else if (!isSet(tutorial18done)) {
@@ -230,6 +234,11 @@ void ElevatorPanel::AddElevatorHandlers() {
     }
 }
 
+void ElevatorPanel::RemoveElevatorHandlers() {
+    printToConsole("E-Helper: REMOVING BUTTON HANDLERS");
+    while (groupButtons_.childCount() > 0) groupButtons_.child(0).remove();
+}
+
 void ElevatorPanel::lightLamp(size_t button, bool isLit) {
     const FloorButton& pressed = floorButtons[button];
     const bool isRed = std::string(trip_.colour) == "red";
@@ -257,6 +266,7 @@ bool ElevatorPanel::RegisterButtonPress(const TouchEvent& event, size_t button) 
     if (isAnimationPlaying_) return true;  // another finger has completed a wrong code meanwhile
     const std::string label = floorButtons[button].label;
     printToConsole("E-Helper: BUTTON REGISTERED (" + label + ")");
+    set(tutorial14done);
     play("ElevatorButtonUp");
     buttonsPressed_.push_back(label);
     groupStars_.child(static_cast<int>(buttonsPressed_.size()) - 1).setVisible(true);

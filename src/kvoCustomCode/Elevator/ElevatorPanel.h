@@ -30,6 +30,7 @@ class ElevatorPanel {
     void lightLamp(size_t button, bool isLit);
 
     void AddElevatorHandlers();
+    void RemoveElevatorHandlers();
     void AddHelperHandlers(bool commitOnly);
     bool RegisterButtonPress(const TouchEvent& event, size_t button);
     bool HandleDrag(const TouchEvent& event);

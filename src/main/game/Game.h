@@ -91,6 +91,8 @@ struct Game : UnsavedResults {
     Entry<int, bool, std::string> ExecuteMoveSequence{"ExecuteMoveSequence"};
     Entry<> closeElevatorPanel{"closeElevatorPanel"};  // without a redraw
     // The tutorial in the first car gives the panel's parts into the player's hand one by one.
+    Entry<> AddElevatorHandlers{"AddElevatorHandlers"};
+    Entry<> RemoveElevatorHandlers{"RemoveElevatorHandlers"};
     Entry<> UnLockScrollers{"UnLockScrollers"};
     Entry<bool> AddHelperHandlers{"AddHelperHandlers"};  // whether only the check mark
 

@@ -31,6 +31,8 @@ void whileMoving(Room& car) {
     }
 }
 
+void addButtons() { game->AddElevatorHandlers(); }
+void removeButtons() { game->RemoveElevatorHandlers(); }
 void unlockNotepad() { game->UnLockScrollers(); }
 void offerCheckMark() { game->AddHelperHandlers(true); }
 
@@ -76,9 +78,17 @@ void addElevatorCars() {
         .overlay(20599, Centre{837.5, 531.5}, {117, 105}, blueB1lit).shows("floor button B1, lit")
         .overlay(20594, Centre{835, 626.5}, {108, 99}, blueB2lit).shows("floor button B2, lit")
         .atRedraw({call(&Game::enterCorrectElevator),
-                   when(!tutorial16done,  // three steps of earlier versions are a part of it
-                        {set(tutorial13done), set(tutorial14done), set(tutorial15done),
-                         call(unlockNotepad), note(10973, -300, 160, NoteArrow::up),
+                   when(!tutorial13done,
+                        {note(10970, 0, 0), set(tutorial13done), log("TUTORIAL: ELEVATOR INTRO")})
+                   .orWhen(!tutorial14done,
+                        {call(addButtons), note(10971, -200, 200, NoteArrow::up, NoteArrow::right),
+                         log("TUTORIAL: ELEVATOR BUTTONS")})
+                   .orWhen(!tutorial15done,
+                        {call(removeButtons), note(10972, -85, 200, NoteArrow::up, NoteArrow::left),
+                         set(tutorial15done),
+                         log("TUTORIAL: ELEVATOR HELPER, SHOW REGISTERED BUTTON PRESS")})
+                   .orWhen(!tutorial16done,
+                        {call(unlockNotepad), note(10973, -280, 160, NoteArrow::up),
                          log("TUTORIAL: ELEVATOR ELEVATOR HELPER (ENTER CODE)")})
                    .orWhen(!tutorial17done,
                         {call(offerCheckMark), note(10974, 90, 220, NoteArrow::up),

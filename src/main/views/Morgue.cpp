@@ -109,10 +109,14 @@ void addMorgueRooms() {
         .sight({377, 415, 545, 583}, "zodiacAries");
 
     Room(3934, "the morgue's instrument side").packaged().left(3994).right(3998)
-        .spot({128, 465, 235, 378}, {go(3939)})
-        .spot({0, 148, 0, 720}, {go(3994)})
-        .spot({1115, 1280, 0, 720}, {go(3998)})
-        .spot(everywhere, {remark(9448)});
+        .atRedraw({when(tutorial18done && !tutorial19done,
+                        {removeNotes(), note(10975, 0, 0), set(tutorial19done), achievement(1),
+                         call(endTutorial), log("TUTORIAL: COMPLETED")})})
+        .spot({128, 465, 235, 378}, !tutorial17done || tutorial19done, {go(3939)})
+        .spot({0, 148, 0, 720}, !tutorial17done || tutorial19done, {go(3994)})
+        .spot({1115, 1280, 0, 720}, !tutorial17done || tutorial19done, {go(3998)})
+        .spot(everywhere, !tutorial17done || tutorial19done, {remark(9448)})
+        .spot(everywhere, tutorial17done && !tutorial19done, {});
 
     Room(3939, "the instruments").packaged().back(3934)
         .atRedraw({remark(9245)})
@@ -178,9 +182,6 @@ void addMorgueRooms() {
     Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
         .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)
             .shows("elevator of the morgue, open")
-        .atRedraw({when(tutorial18done && !tutorial19done,
-                        {removeNotes(), note(10975, 0, 0), set(tutorial19done), achievement(1),
-                         call(endTutorial), log("TUTORIAL: COMPLETED")})})
         .spot({0, 205, 0, 720}, {go(3932)})
         .spot({828, 988, 500, 688},
               {when(morgueElevatorOpened, {message(10757)},
