@@ -107,6 +107,8 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     standAt(4654);
     tap(arrows().rightView);
     expectView(4655);
+    tap(900, 400);  // the way to the sink opens later
+    expectView(4655);
     tap(300, 500);
     expectView(4020);
     tap(arrows().backView);
@@ -151,26 +153,6 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     expectView(3953);
     tap(arrows().backView);
     expectView(3994);
-}
-
-TEST_F(InterfaceTest, WhoTakesThePlungerAtOnceLearnsOfTheHintsAfterwards) {
-    startPlaying(4655);
-    tap(900, 400);
-    tap(550, 450);
-    EXPECT_TRUE((*tarnvel.items)[item::plunger].found);
-    wait(500);
-    tap(640, 360);
-    standAt(3994);
-    wait(500);
-    EXPECT_TRUE(isSeen(10966));
-    tap(170, 670);  // the button that it points at
-    wait(600);
-    EXPECT_TRUE(tarnvel.checklist->isChecklistShowing);
-    tap(640, 20);
-    wait(300);
-    standAt(3994);
-    wait(500);
-    EXPECT_FALSE(isSeen(10966));
 }
 
 TEST_F(InterfaceTest, ThePauseButtonForgivesAFingerThatTrembles) {

@@ -86,10 +86,6 @@ Action takeCrowbar() {
 const auto pointLeftDown = [](int id, double x, double y) {
     return note(id, x, y, NoteArrow::down, NoteArrow::left);
 };
-Action pointAtHints() {
-    return together({pointLeftDown(10966, -90, 80),
-                     log("TUTORIAL: DISPLAYING NOTE FOR OBJECTIVES/HINTS BUTTON")});
-}
 
 }  // namespace
 
@@ -132,7 +128,6 @@ void addMorgueRooms() {
         .spot({483, 635, 353, 570},
               {when(!found(plunger), {pickUp(plunger), set(plungerFound), objective(1689)},
                     {message(9443)})})
-        .spot({0, 160, 185, 620}, {go(4020)})
         .spot({293, 1280, 218, 628}, {message(9443)})
         .spot(everywhere, {remark(9442)});
 
@@ -162,7 +157,6 @@ void addMorgueRooms() {
             .shows("plunger in the sink, gone")
         .overlay(22402, Corner{485, 376}, {50, 44}, found(morgueKey))
             .shows("basin in the floor, empty")
-        .atRedraw({when(!tutorial10done && !tutorial4done, {set(tutorial4done), pointAtHints()})})
         .spot({0, 148, 0, 490}, {go(3985)})
         .spot({778, 1095, 158, 720}, {go(3953)})
         .spot({115, 785, 165, 720}, {go(4020)})
@@ -266,12 +260,12 @@ void addMorgueRooms() {
                    when(!tutorial3done && !tutorial10done,
                         {note(10959, -230, -200, NoteArrow::down)},
                         {when(!tutorial10done,
-                              {pointAtHints()},
+                              {pointLeftDown(10966, -90, 80),
+                               log("TUTORIAL: DISPLAYING NOTE FOR OBJECTIVES/HINTS BUTTON")},
                               {when(!tutorial4done, {note(10960, -120, -250, NoteArrow::down,
                                                           NoteArrow::right)})})})})
         .spot({0, 560, 290, 710}, !tutorial3done, {go(4020)})
-        // Who has seen the plunger needs neither the drain nor a hint. He hears of the hints later.
-        .spot({785, 1058, 300, 485}, {go(4653), set(tutorial5done), call(showHintButton)})
+        .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
         .spot(everywhere, {});
 
     // Where the first panel of the elevator leaves the player: he is to open the notepad again.
