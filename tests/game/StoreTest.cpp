@@ -96,7 +96,7 @@ class StoreTest : public GameTest {
 
 TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     wait(17);
-    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "3, 2"}, {"_selectedLanguage", "en, 1"}}))
+    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "4, 2"}, {"_selectedLanguage", "en, 1"}}))
         << "chosen at the first start";
     Flags& flags = *tarnvel.flags;
     flags.set(flag::introWallOpen, true);
@@ -112,7 +112,7 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
     tarnvel.items->itemDrop(item::plunger);
     tarnvel.items->itemEquipedSet(item::crowbar);
     tarnvel.db->saveNow();
-    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "3, 2"},
+    EXPECT_EQ(rows(), (Rows{{"_savedGameVersion", "4, 2"},
                             {"_selectedLanguage", "en, 1"},
                             {"introWallOpen", "true, 3"},
                             {"seenInventory", "true, 3"},

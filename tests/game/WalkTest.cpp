@@ -170,43 +170,6 @@ TEST_F(WalkTest, TheMorgueIsSolvedFromThePlungerToTheElevator) {
     EXPECT_TRUE(isSet(flag::morgueElevatorOpened));
 }
 
-// And nobody can leave one of the two behind, since nothing leads back to it.
-TEST_F(WalkTest, TheOpenCubbieGivesWhatIsTappedThenWhatIsLeft) {
-    struct Case {
-        double x, y;
-        ItemId tapped, left;
-    };
-    for (const auto& [x, y, tapped, left] :
-         {Case{360, 575, item::crowbar, item::zodiacAries},  // its end
-          Case{795, 490, item::crowbar, item::zodiacAries},  // its hook
-          Case{605, 595, item::zodiacAries, item::crowbar},
-          Case{450, 400, item::zodiacAries, item::crowbar}}) {
-        SCOPED_TRACE(testing::Message() << x << ", " << y);
-        startAnew(1);
-        tarnvel.flags->set(flag::tutorial12done, true);
-        tarnvel.flags->set(flag::cubbieOpen, true);
-        standAt(4004);
-        take(x, y, tapped);
-        EXPECT_FALSE(found(left));
-        EXPECT_FALSE(isSet(flag::isMandatoryCompleted));
-        standAt(3999);
-        tarnvel.items->itemEquipedSet(tapped);
-        tap(500, 300);
-        wait(1100);
-        EXPECT_FALSE(isSet(flag::morgueElevatorOpened));
-
-        standAt(4004);
-        take(450, 400, left);
-        EXPECT_TRUE(isSet(flag::shape1Found) && isSet(flag::crowbarTaken));
-        EXPECT_TRUE(isSet(flag::isMandatoryCompleted));
-        standAt(3999);
-        tarnvel.items->itemEquipedSet(item::crowbar);
-        tap(500, 300);
-        wait(1100);
-        EXPECT_TRUE(isSet(flag::morgueElevatorOpened));
-    }
-}
-
 TEST_F(WalkTest, TheTutorialGoesOnInABuildWithoutTheDrawer) {
     tarnvel.switches->useSwipeInventory = false;
     standAt(4653);
@@ -271,6 +234,19 @@ TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
     standAt(5614);
     startAgain();
     expectView(3999);
+}
+
+TEST_F(WalkTest, ACrowbarThatWasOnceTakenBeforeTheTokenLiesBesideItAgain) {
+    tarnvel.flags->set(flag::cubbieOpen, true);
+    tarnvel.flags->set(flag::crowbarTaken, true);
+    hold(item::crowbar);
+    tarnvel.flags->set(flag::_savedGameVersion, 3);
+    standAt(4004);
+    startAgain();
+    EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
+    take(500, 500, item::zodiacAries);
+    take(500, 500, item::crowbar);
+    EXPECT_TRUE(isSet(flag::isMandatoryCompleted));
 }
 
 // The game without its rooms' pictures, which may be made meanwhile.

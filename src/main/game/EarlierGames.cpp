@@ -94,13 +94,22 @@ void layOutTheLesson() {
     }
 }
 
+// In the morgue's drawer the crowbar could be taken before the token, which nobody comes back for.
+void putBackCrowbar() {
+    Items& items = *tarnvel.items;
+    if (items[item::zodiacAries].found || !items[item::crowbar].found) return;
+    items[item::crowbar].found = false;
+    tarnvel.flags->set(flag::crowbarTaken, false);
+    if (items.itemEquipedGet() == item::crowbar) items.itemEquipedSet(item::hand);
+}
+
 // Oldest first. A new one goes to the end, with the next version: each game is mended once.
 constexpr struct {
     int version;  // whose games don't need it
     void (*mend)();
 } mends[] = {
-    {1, cutPainting},    {2, leaveFirstRoom}, {2, reopenLastTerminal},
-    {2, takeBackLevels}, {2, darkenNursery},  {3, layOutTheLesson},
+    {1, cutPainting},   {2, leaveFirstRoom},  {2, reopenLastTerminal}, {2, takeBackLevels},
+    {2, darkenNursery}, {3, layOutTheLesson}, {4, putBackCrowbar},
 };
 
 }  // namespace

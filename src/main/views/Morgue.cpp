@@ -73,16 +73,6 @@ void teachDrawer() {
 
 void endTutorial() { tarnvel.online->endTutorial(); }
 
-// The second of the two completes the level, whichever it is.
-Action takeToken() {
-    return together({pickUp(zodiacAries), set(shape1Found), objective(1693),
-                     when(found(crowbar), {mandatoryCompleteQuietly()})});
-}
-Action takeCrowbar() {
-    return together({pickUp(crowbar), set(crowbarTaken), objective(1694),
-                     when(found(zodiacAries), {mandatoryCompleteQuietly()})});
-}
-
 const auto pointLeftDown = [](int id, double x, double y) {
     return note(id, x, y, NoteArrow::down, NoteArrow::left);
 };
@@ -177,16 +167,14 @@ void addMorgueRooms() {
         .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)
             .shows("elevator of the morgue, open")
         .spot({0, 205, 0, 720}, {go(3932)})
-        .spot({828, 988, 500, 688},
-              {when(morgueElevatorOpened, {message(10757)},
-                    {play("ElevatorButtonUpDown"), message(9440)})})
+        .spot({828, 988, 500, 688}, {play("ElevatorButtonUpDown"), message(9440)})
         .spot({365, 898, 0, 720},
               {when(morgueElevatorOpened, {go(4073)},
-                    {when(!holding(crowbar), {message(9440)})
-                         .orWhen(!found(zodiacAries), {message(10140)})  // nobody comes back for it
-                         .otherwise({play("MorgeElevatorOpening"),
-                                     zoomBlurShake(1000, {set(morgueElevatorOpened),
-                                                          objective(1695), drop(crowbar)})})})})
+                    {when(holding(crowbar),
+                          {play("MorgeElevatorOpening"),
+                           zoomBlurShake(1000, {set(morgueElevatorOpened), objective(1695),
+                                                drop(crowbar)})},
+                          {message(9440)})})})
         .spot(everywhere, {remark(9265)});
 
     Room(4004, "the locked cubbie, close").packaged().back(3932)
@@ -195,14 +183,14 @@ void addMorgueRooms() {
         .overlay(20246, Corner{0, 143}, {1004, 577}, found(zodiacAries))
         .overlay(20161, Corner{0, 143}, {1004, 577}, found(crowbar))
         .atRedraw({when(cubbieUnlocked && !cubbieOpen, {message(11132)})})
-        // The crowbar lies aslant behind the token.
-        .spot({300, 540, 505, 600}, cubbieOpen && !found(crowbar), {takeCrowbar()})
-        .spot({540, 865, 445, 575}, cubbieOpen && !found(crowbar), {takeCrowbar()})
         .spot({298, 865, 260, 718},
               {when(cubbieOpen,
-                    {when(!found(zodiacAries), {takeToken()})
-                         .orWhen(!found(crowbar), {takeCrowbar()})
-                         .otherwise({message(9448)})},
+                    {when(!found(zodiacAries),
+                          {pickUp(zodiacAries), set(shape1Found), objective(1693)},
+                          {when(!found(crowbar),
+                                {pickUp(crowbar), set(crowbarTaken), objective(1694),
+                                 mandatoryCompleteQuietly()},
+                                {message(9448)})})},
                     {when(holding(morgueKey),
                           {play("DoorLockUnlockGeneral"), set(cubbieUnlocked), message(11132),
                            drop(morgueKey)},
