@@ -38,13 +38,14 @@ TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
     expectView(5612);
     tap(1000, 250);
     expectView(5613);
+    tap(550, 200);
+    EXPECT_TRUE(isSet(flag::introWallOpen));
     tap(arrows().leftView);
+    expectView(5618);
     tap(600, 670);  // a tap that stays
     tap(arrows().leftView);
     expectView(5614);
-    tap(arrows().leftView);
-    tap(550, 200);
-    EXPECT_TRUE(isSet(flag::introWallOpen));
+    tap(100, 300);
     tap(arrows().leftView);
     expectView(5612);
     tap(300, 300);

@@ -11,9 +11,6 @@ using namespace flag;
 
 namespace {
 
-// The wall has opened left of the door: whoever hears of it and turns there is to see it.
-Action toTheOpening() { return when(introWallOpen, {go(5612)}); }
-
 // The sixth idle tap in the cubbie, and every later one, shows where to kick.
 void countIdleTap() {
     if (game->initialTapCount >= 5) {
@@ -39,16 +36,14 @@ void addOpeningRooms() {
         .spot({898, 1083, 180, 348}, {go(5613)})
         .spot(everywhere, {remark(15865)});
 
-    Room(5613, "the brick that opens the wall").packaged()
-        .left(5618, {toTheOpening()}).right(5614)
+    Room(5613, "the brick that opens the wall").packaged().left(5618).right(5614)
         .overlay(28926, Corner{443, 108}, {216, 181}, introWallOpen).shows("wall that opens, open")
         .overlay(28927, Corner{475, 337}, {192, 260}, introWallOpen).shows("wall that opens, open")
-        .spot({0, 120, 0, 720}, introWallOpen, {go(5612)})
         .spot({435, 718, 50, 408},
               {when(!introWallOpen, {set(introWallOpen), play("cipherRingUnlock"), play("WallSlide")}),
                message(15863)})
         .spot({430, 725, 323, 618}, {when(introWallOpen, {message(15863)}, {message(15864)})})
-        .spot(everywhere, {when(introWallOpen, {remark(15863)}, {remark(15864)})});
+        .spot(everywhere, {remark(15864)});
 
     Room(5614, "the first view").packaged().left(5613).right(5618)
         .spot({0, 165, 0, 98}, developer(), {go(4665), stopMusic()})
@@ -70,7 +65,7 @@ void addOpeningRooms() {
         .spot({115, 1145, 0, 720}, {remark(15866)})
         .spot(everywhere, {remark(15865)});
 
-    Room(5618, "the locked door").packaged().left(5614, {toTheOpening()}).right(5613)
+    Room(5618, "the locked door").packaged().left(5614).right(5613)
         .spot({260, 1088, 0, 720}, {play("CabinetLocked_mixed2"), message(15870)})
         .spot(everywhere, {remark(15865)});
 

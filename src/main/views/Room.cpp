@@ -41,9 +41,7 @@ Room& Room::arrow(RoomData::Arrow arrow, int target, rule::Actions actions) {
     return *this;
 }
 
-Room& Room::left(int target, rule::Actions actions) {
-    return arrow(RoomData::left, target, actions);
-}
+Room& Room::left(int target) { return arrow(RoomData::left, target); }
 Room& Room::right(int target) { return arrow(RoomData::right, target); }
 Room& Room::up(int target) { return arrow(RoomData::up, target); }
 Room& Room::leftShift(int target) { return arrow(RoomData::leftShift, target); }

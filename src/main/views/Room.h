@@ -88,8 +88,8 @@ class Room {
 
     Room& packaged();
 
-    // Navigation arrows; who leaves can leave something done, or come elsewhere.
-    Room& left(int target, rule::Actions actions = {});
+    // Navigation arrows; who goes back can leave something done.
+    Room& left(int target);
     Room& right(int target);
     Room& up(int target);
     Room& leftShift(int target);
