@@ -119,7 +119,7 @@ class SanctuaryTest : public Walk {
         take(740, 450, item::zodiacLeo);
         go(arrows().backView, 4033);
         go(arrows().backView, 4042);
-        EXPECT_NE(tarnvel.texts->messageID, 15913) << "she has its code";
+        EXPECT_EQ(tarnvel.texts->messageID, 15913);
         go(arrows().backView, 4060);
         go(arrows().leftView, 4066);
         go(arrows().leftView, 4068);

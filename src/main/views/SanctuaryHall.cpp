@@ -77,8 +77,7 @@ void addSanctuaryHall() {
                                     .orWhen(terminalPredominantEmotion == "aggressive",
                                             {message(11030)})
                                     .orWhen(terminalPredominantEmotion == "confident",
-                                            {message(11008)})
-                                    .otherwise({message(10303)}),
+                                            {message(11008)}),
                                 announce(1722, "Level Completed: 8 - Dark & Bright Atrium")})})
         .spot({830, 1280, 488, 720}, {go(4051)})
         .spot({133, 565, 240, 555}, {go(4065)})
@@ -145,12 +144,11 @@ void addSanctuaryHall() {
                    .orWhen(holding(combatKnife),
                            {play("SancFloorboardMove"),
                             zoomBlurShake(867, {set(boardMoved), message(9540)})})
-                   .orWhen(found(combatKnife), {message(9451)})
-                   .otherwise({message(26206)})})
+                   .otherwise({message(9451)})})
         .spot({0, 343, 0, 720}, {remark(9452)})
         .sight({764, 836, 339, 411}, "zodiacTaurus");
 
-    Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048).back(4106)
+    Room(4065, "fire-place spot, facing the computer").packaged().left(4036).right(4048)
         .overlay(20516, Centre{462.5, 212}, {19, 42}, found(combatKnife))
             .shows("knife in the table, pulled out")
         .overlay(20517, Centre{610, 335.5}, {42, 97}, found(combatKnife))

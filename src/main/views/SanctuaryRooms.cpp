@@ -205,11 +205,11 @@ void addSanctuaryRooms() {
             .shows("mirror of the bathroom, moved")
         .overlay(20360, Centre{641, 360}, {626, 720}, bathroomSafeOpen)
             .shows("mirror of the bathroom, moved, safe open")
-        .atRedraw({when(mirrorMoved && !bathroomSafeOpen, {remark(15913)})})
+        .atRedraw({when(mirrorMoved, {remark(15913)})})
         .spot({375, 950, 0, 720}, {when(mirrorMoved, {go(4033)}, {message(9550)})})
         .spot(everywhere,
               {when(!mirrorMoved, {message(15912)})
-                   .orWhen(hangmanComplete || bathroomSafeOpen, {message(9551)})
+                   .orWhen(hangmanComplete, {message(9551)})
                    .otherwise({message(15913)})});
 
     Room(4039).back(4066)
