@@ -109,8 +109,9 @@ void viewingWindow(const Model& m) {
 // Hangs on a low wall of its own, beside what is worn at work.
 void washPlace(const Model& m) {
     constexpr float front = 4.43f;
-    m.box(front, 0, -4.15f, 0.15f, 1.16f, 1.35f, tiles());
-    m.box(front, 1.16f, -4.17f, 0.2f, 0.04f, 1.39f, steel(0.6f));
+    // So wide that nobody who bends over the sink sees the basin.
+    m.box(front, 0, -4.15f, 0.15f, 1.16f, 1.6f, tiles());
+    m.box(front, 1.16f, -4.17f, 0.2f, 0.04f, 1.64f, steel(0.6f));
     put(m, {{"sink", "", {3.9f, 0, -3.38f}, {0.72f, 0.93f, 0.46f}, toWest}});
     const Model wall = m.part(front - 0.075f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
     wall.panel(-0.42f, 0.62f, -0.004f, 0.2f, 0.3f, stain(prints::bloodyHand(), 0.5f));
@@ -145,10 +146,11 @@ void elevator(const Model& m) {
              toSouth}});
     if (m.is("open")) jammedCrowbar(m.part(middle, 0, 0, 1, 1, 1));
 }
-// Its handle sticks out over the rim: so it is known from afar.
+// So deep in it that from afar one hardly sees more than the handle's end.
 void plungerInSink(const Model& m) {
     const Model sink = m.part(3.9f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
-    buildInto(sink.part(0.03f, 0.69f, 0.31f, 0.125f, 0.4f, 0.125f, "", {-14, -65, 0}), "plunger");
+    buildInto(sink.part(-0.045f, 0.67f, 0.25f, 0.0864f, 0.27f, 0.0864f, "", {-40, -60, 0}),
+              "plunger");
 }
 // What ran off has left a key behind, in the last of it.
 void basin(const Model& m) {
@@ -204,10 +206,12 @@ void hall(const Model& m) {
     }
     m.rod({west, high - 0.27f, -0.08f}, {east, high - 0.27f, -0.08f}, 0.04f,
           enamelled({0.22f, 0.2f, 0.17f}));
-    // One tube burns at the drawers, another hardly. Over the dead man the lamp has been left on.
+    // One tube burns at the drawers, another hardly. Over the dead man the lamp has been left on,
+    // and most of its light falls on what has run off him.
     tube(m, -0.6f, -2.2f, 0.85f);
     tube(m, 2.9f, -3.6f, 0.12f);
     put(m, {{"operating lamp", "", {5.5f, 1.95f, -1.55f}, {0.8f, 0.6f, 0.8f}, toNorth}});
+    m.spotlight({5.5f, 2.05f, -1.6f}, {5.5f, 0, -1.6f}, {5, 4.8f, 4.1f}, 42, 0.3f);
 }
 
 }  // namespace
