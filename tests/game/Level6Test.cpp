@@ -175,8 +175,8 @@ class HangmanRoomsTest : public Level6Test {
         go(600, 400, 4354);
         go(700, 300, 4369);
         tap(300, 200);
-        take(660, 200, item::zodiacAquarius);
-        take(660, 260, item::gogOff);
+        take(610, 285, item::zodiacAquarius);  // it lies on the goggles
+        take(610, 285, item::gogOff);
         go(arrows().backView, 4354);
         go(arrows().backView, 4370);
     }
@@ -243,27 +243,6 @@ TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
     go(600, 400, 4441);
     go(600, 400, 4415);
     callTheElevator(600, 400);
-}
-
-TEST_F(HangmanRoomsTest, TheCabinetGivesWhatIsTappedThenWhatIsLeft) {
-    struct Case {
-        double x, y;
-        ItemId tapped, left;
-    };
-    for (const auto& [x, y, tapped, left] : {Case{590, 270, item::gogOff, item::zodiacAquarius},
-                                             Case{670, 290, item::gogOff, item::zodiacAquarius},
-                                             Case{715, 295, item::zodiacAquarius, item::gogOff}}) {
-        SCOPED_TRACE(testing::Message() << x << ", " << y);
-        startAnew(1);
-        cheat::JumpTo(8);
-        standAt(asShipped(4369));
-        tap(x, y);
-        EXPECT_TRUE(isSet(sterileCabTopOpen)) << "behind glass nothing can be taken";
-        take(x, y, tapped);
-        EXPECT_FALSE(found(left));
-        take(660, 200, left);
-        EXPECT_TRUE(isSet(shape11Found) && isSet(gogglesFound) && isSet(isMandatoryCompleted));
-    }
 }
 
 // She may have turned around by the arrows until he was down.

@@ -72,8 +72,10 @@ static void addLit() {
     Room(4369).back(4354, {closeCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)})
         .overlay(30980, Corner{328, 184}, {361, 138}, found(gogOff))
             .shows("goggles by the sink, gone")
-        .overlay(30982, Corner{709, 184}, {362, 138}, !found(zodiacAquarius))
+        .overlay(30982, Corner{328, 184}, {361, 138}, !found(zodiacAquarius))
             .shows("token by the sink").censoredOnly()
+        .overlay(30983, Corner{328, 184}, {361, 138}, found(gogOff) && found(zodiacAquarius))
+            .shows("goggles by the sink, gone").censoredOnly()
         .overlay(21253, Centre{640, 305}, {1280, 610},
                  sterileCabTopOpen && (!found(gogOff) || !found(gogOn)))
             .shows("cabinet by the sink, upper open").uncensoredOnly()
@@ -97,8 +99,6 @@ static void addLit() {
                     {openCabinet(sterileCabBottomOpen), closeCabinet(sterileCabTopOpen)},
                     {closeCabinet(sterileCabBottomOpen)})})
         .spot({0, 360, 333, 720}, {go(4337)})
-        .spot({580, 695, 245, 310}, tokenIsInCabinet() && !found(gogOff), {takeGoggles()})
-            .censoredOnly()
         .spot({580, 745, 155, 310}, {takeGoggles()})
             .censored({when(tokenIsInCabinet(),
                             {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),

@@ -412,9 +412,10 @@ void boxCabinet(const Model& m) { whiteCabinet(m, 3.2f, 3.47f, toWest, 1.25f); }
 void gogglesInCabinet(const Model& m) {
     buildInto(m.part(1.53f, 0.876f, 8.25f, 0.2f, 0.09f, 0.03f), "gogOff");
 }
+// It leans on them, over one eye: like the coin on a dead man's.
 void tokenInCabinet(const Model& m) {
-    const Model lying = m.part(1.725f, 0.893f, 8.24f, 1, 1, 1, "", {0, 66, 0});
-    buildInto(lying.part(0, -0.0375f, 0, 0.075f, 0.075f, 0.026f), "zodiacAquarius");
+    buildInto(m.part(1.57f, 0.882f, 8.18f, 0.075f, 0.075f, 0.026f, "", {0, 16, 0}),
+              "zodiacAquarius");
 }
 
 // Three, one below the other. In the dark they have burnt out.
