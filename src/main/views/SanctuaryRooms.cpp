@@ -155,7 +155,7 @@ void addSanctuaryRooms() {
         .overlay(22843, Centre{683.5, 251.5}, {65, 61}, bathroomSafeOpen)
             .shows("mirror of the bathroom, moved, safe open")
         .atRedraw({when(bathroomMessage == 0, {message(9537), add(bathroomMessage)})})
-        .spot({400, 820, 363, 720}, {go(4070)})
+        .spot({475, 820, 363, 720}, {go(4070)})
         .spot({458, 975, 0, 388}, {go(4042)})
         .spot({0, 463, 170, 370}, {remark(9469)})
         .spot({213, 518, 448, 720}, {remark(9546)})
