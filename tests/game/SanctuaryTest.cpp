@@ -272,7 +272,7 @@ TEST_F(SanctuaryTest, ATokenFitsOnlyItsOwnPlate) {
 
 // The safe's code is in it.
 TEST_F(SanctuaryTest, TheBookOpensWhereverItIsTapped) {
-    for (const auto& [x, y] : {std::pair{600, 170}, {810, 170}, {580, 590}, {880, 590}}) {
+    for (const auto& [x, y] : {std::pair{640, 245}, {860, 245}, {640, 615}, {910, 615}}) {
         tarnvel.flags->set(sanctBookOpen, false);
         standAt(4028);
         tap(x, y);

@@ -288,7 +288,7 @@ void addSanctuaryHall() {
         .overlay(20402, Centre{162, 117.5}, {68, 39}, sanctBookOpen).shows("book on its rest, open")
         .overlay(20403, Centre{204, 127}, {16, 22}, sanctBookOpen).shows("book on its rest, open")
         .overlay(20404, Centre{576, 379}, {706, 506}, sanctBookOpen).shows("book on its rest, open")
-        .spot({565, 935, 150, 635},
+        .spot({623, 935, 230, 635},
               {when(!sanctBookOpen, {set(sanctBookOpen), message(9468), play("BookOpen")},
                     {clear(sanctBookOpen), play("BookClose")})})
         .spot({290, 930, 118, 670},

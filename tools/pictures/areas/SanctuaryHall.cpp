@@ -294,7 +294,7 @@ void greatBook(const Model& space) {
     const bool isOpen = m.is("open");
     const Model pen = isOpen ? space.part(-0.14f * across, upward * 0.035f + 0.006f,
                                           -0.065f * across, 1, 1, 1, "", {0, 0, -90})
-                             : m.part(w / 2, h * 0.48f, -0.03f * w, 1, 1, 1, "", {0, 0, -58});
+                             : m.part(w / 2, h * 0.48f, -0.03f * w, 1, 1, 1, "", {0, 0, -40});
     const Material brassy = paint({0.72f, 0.50f, 0.16f}, 0.6f);
     pen.rod({0, -0.05f, 0}, {0, 0.03f, 0}, 0.0054f, black(2));
     pen.rod({0, 0.03f, 0}, {0, 0.092f, 0}, 0.0062f, brassy);

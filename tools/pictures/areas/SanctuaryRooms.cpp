@@ -42,14 +42,14 @@ void blindMirror(const Model& m) {
     m.panel(0, 0, -0.012f, w, h, bathroomMirror());
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, frame);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, frame);
-    // From above one sees the floor in it; of him a hand would be all.
-    if (m.scene.eye.height > 1.7f) return;
     // Where the mirror shows what is behind whoever looks into it.
     const Vec middle = m.toScene({0, h / 2, 0}), way = middle - Vec{0, m.scene.eye.height, 0},
               back = way - m.away * (2 * dot(way, m.away));
-    const float behind = 0.75f, x = middle.x - back.x * (middle.z + behind) / back.z;
+    const float behind = 0.75f, far = (middle.z + behind) / back.z, x = middle.x - back.x * far;
     // He bends down with her, and it's dark down there.
     const float lower = std::max(0.0f, 1.6f - m.scene.eye.height);
+    // Who looks down into it sees the floor; of him a hand would be all.
+    if (middle.y - back.y * far + lower < 1.2f) return;
     const Model he{m.scene, {x, -lower, -behind}, 0.5f,      1.75f,     0.3f,
                    "",      {-1, 0, 0},           {0, 1, 0}, {0, 0, -1}};
     buildInto(he, "figure");
