@@ -236,7 +236,7 @@ void tokenInHearth(const Model& m) {
 void looseBoard(const Model& m) {
     const Model at = m.part(middleOf(hollow), 0, hollow.y1, 1, 1, 1);
     const float wide = hollow.x2 - hollow.x1 - 0.006f, tall = hollow.y2 - hollow.y1 - 0.006f;
-    const Material loose{{0.33f, 0.195f, 0.11f}, Pattern::wood, 1, 0.35f};
+    const Material loose{{0.42f, 0.26f, 0.155f}, Pattern::wood, 1, 0.35f};
     m.part(middleOf(hollow), -0.22f, hollow.y1, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, wide + 0.3f, tall + 0.02f, cloth({0.10f, 0.024f, 0.022f}));
     if (m.is("moved")) {
@@ -244,7 +244,7 @@ void looseBoard(const Model& m) {
         return;
     }
     // Its near end sticks up, but not so far that fingers would get beneath it.
-    at.part(0, 0.036f, 0, 1, 1, 1, "", {0, 2.6f, 0}).box(0, -0.024f, 0, wide, 0.024f, tall, loose);
+    at.part(0, 0.04f, 0, 1, 1, 1, "", {0, 2.9f, 0}).box(0, -0.024f, 0, wide, 0.024f, tall, loose);
 }
 
 void knife(const Model& m) {
