@@ -523,7 +523,7 @@ void Explorer::solvePuzzlesAtOnce() {
     game->puzzleBlocks = [=](int board) {
         finish(game->puzzleBlocks.endings.at(static_cast<size_t>(board - 1)));
     };
-    game->playPianoRound = [](int) {};
+    game->PlaySequence = [](int) {};
     game->puzzlePiano = [finish] {
         const auto round = static_cast<size_t>(tarnvel.flags->number(flag::pianoRoofMoved));
         if (tarnvel.flags->isSet(flag::songButtonPushed))

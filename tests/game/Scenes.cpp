@@ -153,7 +153,7 @@ const std::vector<PlayedScene>& PlayedScene::scenes() {
         {"csOverviewFade_ofTheRoof", 4616,
          [] { game->csOverviewFade(4616, 4616, {isRoofOpen}, ""); }},
         {"sancDiskDrop", 4024, [] { game->sancDiskDrop(4024, {showSancDisk1}); }},
-        {"playPianoRound", 4387, [] { game->playPianoRound(1); }, {385, 590}},
+        {"PlaySequence", 4387, [] { game->PlaySequence(1); }, {385, 590}},
         {"ExecuteMoveSequence", 4073, [] { game->ExecuteMoveSequence(4074, true, "blue"); }},
         {"ExecuteMoveSequence_thatHalts", 4000,
          [] { game->ExecuteMoveSequence(4416, true, "red"); }},

@@ -160,7 +160,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     void solve(const std::string& started) override {
         if (int action = 0; std::sscanf(started.c_str(), "overview %d", &action) == 1)
             noteChangesOneByOne(rule::node(rule::Action{action}));
-        if (started.starts_with("playPianoRound")) return listen(started.back() - '0');
+        if (started.starts_with("PlaySequence")) return listen(started.back() - '0');
         if (started == "csCarouselEnding") return watchTheEnd();
         const bool mayStayUnsolved =
             started == "puzzleBomb" || started == "puzzlePiano" || started == "puzzleRingCipher";

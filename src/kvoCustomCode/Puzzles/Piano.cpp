@@ -80,7 +80,7 @@ Piano::Piano() {
     }
     game->puzzlePiano = [this] { play(); };
     game->puzzlePiano.endings = {won_.begin(), won_.end()};
-    game->playPianoRound = [this](int round) { playRound(round); };
+    game->PlaySequence = [this](int round) { playRound(round); };
 }
 
 // ---- The keys.

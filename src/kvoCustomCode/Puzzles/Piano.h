@@ -23,7 +23,7 @@ struct PianoProgress {
 
 class Piano {
   public:
-    Piano();  // fills puzzlePiano and playPianoRound of Game
+    Piano();  // fills puzzlePiano and PlaySequence of Game
 
   private:
     void play();

@@ -67,7 +67,7 @@ struct Game : UnsavedResults {
     stage::Object gearsInIntro;
     Entry<> closeGearsInIntro{"closeGearsInIntro"};
     Entry<> puzzlePiano{"puzzlePiano"};
-    Entry<int> playPianoRound{"playPianoRound"};  // the lamps show a round's melody, 1 to 5
+    Entry<int> PlaySequence{"PlaySequence"};  // the piano's lamps show a round, 1 to 5
     Entry<> puzzleBomb{"puzzleBomb"};
     Entry<> puzzleWords{"puzzleWords"};
     // The layout, 1 to 3, and the flag of the box that it opens.

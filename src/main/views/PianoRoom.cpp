@@ -33,7 +33,7 @@ Condition allNewspapersFound() {
 Action playRound(int round) {
     return when(pianoAllLightsOn, {message(11060)})
         .orWhen(!that(&Game::isPianoRunning),
-                {when(pianoRoofMoved >= round - 1, {start(&Game::playPianoRound, round)},
+                {when(pianoRoofMoved >= round - 1, {start(&Game::PlaySequence, round)},
                       {message(11059)})});
 }
 Action remarkOnLamps(Condition isLit) {
@@ -114,7 +114,7 @@ void addPianoRoom() {
               {when(pianoAllLightsOn, {message(11060)})
                    .orWhen(!that(&Game::isPianoRunning),
                            {set(pianoButton), set(songButtonPushed),
-                            start(&Game::playPianoRound, 1)})})
+                            start(&Game::PlaySequence, 1)})})
         .spot({483, 570, 555, 643}, {playRound(2)})
         .spot({630, 715, 545, 638}, {playRound(3)})
         .spot({778, 870, 550, 643}, {playRound(4)})
