@@ -25,11 +25,7 @@ struct Wheel {
     double distance(stage::Point point) const {
         return std::hypot(point.x - place.x, point.y - place.y) - radius;
     }
-    bool liesOnTheFloor() const {
-        constexpr double teeth = 9;  // of a body that has some
-        const double above = 715 - place.y;
-        return above > radius - 4 && above < radius + teeth;
-    }
+    bool liesOnTheFloor() const { return std::abs(715 - place.y - radius) < 4; }
 };
 
 // From the lowest up.

@@ -160,16 +160,17 @@ struct GearsTest : PuzzlesTest {
     }
     // Wherever two of them touch, a tooth of one lies in a gap of the other. Counts these pairs.
     static int expectTeethInGaps(const std::vector<gearwall::Wheel>& gears) {
-        constexpr int teeth[] = {26, 20, 15, 11};
+        const auto teethAt = [](const gearwall::Wheel& wheel, double angle) {
+            const int teeth = gearBoard::kinds[static_cast<size_t>(wheel.kind - 1)].teeth;
+            return (angle - wheel.picture.rotation()) * teeth / 360;
+        };
         int pairs = 0;
         for (const auto& a : gears) {
             for (const auto& b : gears) {
+                if (&a >= &b || overlap(a.place, a.radius, b.place, b.radius) < 0) continue;
                 const stage::Point way{b.place.x - a.place.x, b.place.y - a.place.y};
-                const double reach = a.radius + b.radius + 2 * gearBoard::toothTip;
-                if (&a >= &b || std::hypot(way.x, way.y) > reach) continue;
                 const double angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi;
-                const double sum = (angle - a.picture.rotation()) * teeth[a.kind - 1] / 360 +
-                                   (angle + 180 - b.picture.rotation()) * teeth[b.kind - 1] / 360;
+                const double sum = teethAt(a, angle) + teethAt(b, angle + 180);
                 EXPECT_NEAR(sum - std::floor(sum), 0.5, 0.1);
                 ++pairs;
             }
@@ -329,32 +330,67 @@ TEST_F(GearsTest, AGearStaysOnItsAxleWhereItReachesPastTheEdgeOfTheWall) {
 TEST_F(GearsTest, ThreeThatMeshWithEachOtherJamUntilOneIsTakenOut) {
     open();
     gearwall::hang(std::span(gearBoard::chain).first(4));
-    constexpr stage::Point third{614, 496}, beyondIt{762, 320};
-    gearwall::hang(1, third);
-    gearwall::hang(2, beyondIt);
+    constexpr stage::Point third{301, 166};
+    gearwall::hang(3, third);
     wait(500);
     const std::vector<gearwall::Wheel> jammed = hanging();
     for (const auto& wheel : jammed) EXPECT_LT(std::abs(turning(wheel)), 0.1);
-    EXPECT_EQ(expectTeethInGaps(jammed), 6);
-    constexpr double top = 90;  // which no gear on the floor covers
-    for (const stage::Point& axle : {beyondIt, third})
-        gearwall::drag({axle.x, axle.y - top}, {900, 600});
+    EXPECT_EQ(expectTeethInGaps(jammed), 5);
+    gearwall::drag(third, {900, 600});
     wait(1500);
     for (const auto& wheel : hanging()) EXPECT_GT(std::abs(turning(wheel)), 10);
 }
 
 // Else a player builds on one that stands still, and can't see why.
-TEST_F(GearsTest, OneSeesWhetherTwoMesh) {
+TEST(GearBoardTest, OneSeesWhetherTwoMesh) {
     std::vector<std::pair<stage::Point, double>> gears{{{0, 360}, gearBoard::driving.radius},
                                                        {{1280, 360}, gearBoard::goal.radius}};
     for (const auto& [x, y] : gearBoard::axles)
         for (const auto& kind : gearBoard::kinds) gears.push_back({{x, y}, kind.radius});
     for (const auto& [a, radiusA] : gears) {
         for (const auto& [b, radiusB] : gears) {
-            const double tips = overlap(a, radiusA, b, radiusB) + 2 * gearBoard::toothTip;
-            EXPECT_FALSE(-5 < tips && tips < 0.5) << a.x << ' ' << b.x;
+            const double reach = overlap(a, radiusA, b, radiusB);
+            EXPECT_FALSE(-5 < reach && reach < 0.5) << a.x << ' ' << b.x;
         }
     }
+}
+
+// Each gear meshes with the next one, and with no other.
+using GearRow = std::vector<gearBoard::Link>;
+bool continues(const GearRow& row, const gearBoard::Link& next) {
+    const auto radius = [](const auto& link) {
+        return gearBoard::kinds[static_cast<size_t>(link.kind - 1)].radius;
+    };
+    return std::ranges::all_of(row, [&](const gearBoard::Link& each) {
+        const double reach = overlap({each.axle.x, each.axle.y}, radius(each),
+                                     {next.axle.x, next.axle.y}, radius(next));
+        return &each == &row.back() ? reach >= 0 && reach <= gearBoard::toothHeight : reach < 0;
+    });
+}
+void findSolutions(GearRow& row, std::vector<GearRow>& found) {
+    constexpr gearBoard::Link goal{3, {1280, 360}};
+    // Every second one turns as the driving gear does.
+    if (row.size() % 2 == 0 && continues(row, goal)) found.push_back(row);
+    for (const gearBoard::Axle& axle : gearBoard::axles) {
+        for (int kind = 1; kind <= 4; ++kind) {
+            const auto loose = std::span(row).subspan(1);
+            if (std::ranges::count(loose, kind, &gearBoard::Link::kind) == 3) continue;
+            if (!continues(row, {kind, axle})) continue;
+            row.push_back({kind, axle});
+            findSolutions(row, found);
+            row.pop_back();
+        }
+    }
+}
+
+TEST(GearBoardTest, OnlyTheChainLeadsToTheLastGear) {
+    GearRow row{{2, {0, 360}}};
+    std::vector<GearRow> solutions;
+    findSolutions(row, solutions);
+    ASSERT_EQ(solutions.size(), 1u);
+    EXPECT_TRUE(std::ranges::equal(
+        std::span(solutions[0]).subspan(1), gearBoard::chain,
+        [](const auto& a, const auto& b) { return a.kind == b.kind && a.axle.x == b.axle.x; }));
 }
 
 TEST_F(GearsTest, InTheIntroAGearTurnsThatOnlyTheTipsOfTeethReach) {

@@ -9,16 +9,17 @@ namespace gearBoard {
 struct Kind {
     const char* picture;
     int width;      // of the picture
-    double radius;  // to the middle of its teeth
+    double radius;  // to the tips of its teeth
     int teeth;
 };
-constexpr double toothTip = 4.5;  // how far teeth reach beyond that radius
+constexpr double toothHeight = 10;
 // The largest first, which lie lowest. Their sizes are chosen so that on these axles the teeth of
-// any two either reach into each other or are seen to be apart.
-constexpr std::array<Kind, 4> kinds = {{{"ScreenshotCam_Gears_Gear4.png", 300, 131, 26},
-                                        {"ScreenshotCam_Gears_Gear3.png", 218, 100, 20},
-                                        {"ScreenshotCam_Gears_Gear2.png", 168, 76, 15},
-                                        {"ScreenshotCam_Gears_Gear1.png", 128, 55, 11}}};
+// any two either reach into each other or are seen to be apart, and only the chain below leads to
+// the last gear.
+constexpr std::array<Kind, 4> kinds = {{{"ScreenshotCam_Gears_Gear4.png", 298, 129, 31},
+                                        {"ScreenshotCam_Gears_Gear3.png", 223, 104.5, 25},
+                                        {"ScreenshotCam_Gears_Gear2.png", 172, 80, 19},
+                                        {"ScreenshotCam_Gears_Gear1.png", 127, 55.5, 13}}};
 // At the left edge and at the right, halfway up.
 constexpr Kind driving = kinds[1];
 constexpr Kind goal{"ScreenshotCam_Gears_Gear2_Arrow.png", kinds[2].width, kinds[2].radius,
@@ -39,7 +40,7 @@ constexpr std::array<Axle, 16> axles = {{{1151.57, 520.96},
                                          {479.26, 572.54},
                                          {1223.35, 56.46},
                                          {808.40, 143.82},
-                                         // The chain needs none of these.
+                                         // These lead nowhere.
                                          {829.09, 510.48},
                                          {301.04, 165.83},
                                          {1210.37, 248.22},

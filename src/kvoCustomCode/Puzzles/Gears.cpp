@@ -43,9 +43,7 @@ constexpr Filter sideGear{.category = 1, .mask = 4}, looseGear{.category = 2, .m
     hangingGear{.category = 4, .mask = 5}, laidOutGear{.category = 4, .mask = 13},
     wall{.category = 8, .mask = 6}, nothing{.mask = 0};
 
-constexpr size_t usefulAxles = 12;  // the chain needs none of the others
-
-constexpr double tooNear = 10;  // of the overlap
+constexpr size_t usefulAxles = 12;  // the others lead nowhere
 
 double randomFrom(double from, double to) {
     return General::between(static_cast<int>(from), static_cast<int>(to));
@@ -146,7 +144,7 @@ Gears::Gear& Gears::addGear(const gearBoard::Kind& kind, Point place, const Filt
     gear.group.setPosition(place.x, place.y);
     gear.shadow = puzzle_.show("Gear_Shadow.png", 0, 0);
     stage::Object gloss = puzzle_.show("Gear_Gloss.png", 0, 0);
-    const double withinTeeth = 2 * (kind.radius - 10);
+    const double withinTeeth = 2 * (kind.radius - gearBoard::toothHeight);
     for (auto& [part, size] :
          {std::pair{&gear.shadow, gear.wheel.width()}, {&gloss, withinTeeth}}) {
         part->setWidth(size);
@@ -265,7 +263,8 @@ void Gears::hang(Gear& gear, int axle) {
     tarnvel.sound->soundFile("gameaudio/IMPACT_Incoming_Buzz_Metal_01_mono.mp3");
     for (const Gear& other : gears_) {
         if (&other == &gear || !other.pivot.exists()) continue;
-        if (overlap(place, gear.kind->radius, other.body.position(), other.kind->radius) > tooNear)
+        if (overlap(place, gear.kind->radius, other.body.position(), other.kind->radius) >
+            gearBoard::toothHeight)
             return releaseSparking(gear, other);
     }
     puzzle_.time().after(untilMeshed, [this, &gear, pivot = gear.pivot] {
@@ -307,7 +306,7 @@ void Gears::mesh(Gear& gear) {
         if (&other == &gear || !other.pivot.exists()) continue;
         if (std::ranges::find(gear.partners, &other) != gear.partners.end()) continue;
         if (overlap(gear.body.position(), gear.kind->radius, other.body.position(),
-                    other.kind->radius) < -2 * gearBoard::toothTip)
+                    other.kind->radius) < 0)
             continue;
         fitTeeth(gear, other);
         puzzle_.world.gear(other.pivot, gear.pivot);

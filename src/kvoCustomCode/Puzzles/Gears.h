@@ -10,8 +10,8 @@
 #include "kvoCustomCode/Puzzles/GearBoard.h"
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 
-// How far two gears reach into each other, to the middle of their teeth. They mesh as soon as the
-// tips do; beyond 10, one is in the other's way.
+// How far two gears reach into each other. They mesh from 0 on; beyond the height of their teeth,
+// one is in the other's way.
 double overlap(stage::Point a, double radiusA, stage::Point b, double radiusB);
 
 class Gears {

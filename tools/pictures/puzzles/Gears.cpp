@@ -39,8 +39,7 @@ struct Make {
 };
 const Make makes[] = {{6, &steel}, {5, &brass}, {5, &bronze}, {0, &copper}};
 
-// What a tooth reaches beyond and within the radius.
-constexpr float above = gearBoard::toothTip, below = 10;
+constexpr float toothHeight = gearBoard::toothHeight;
 constexpr float rim = 0.70f, hub = 0.30f;  // of the radius
 
 float angleOf(float x, float y) {
@@ -66,11 +65,12 @@ Outline toothed(float centre, float radius, int teeth) {
     return [=](float px, float py) {
         const float x = px - centre, y = py - centre, r = length({x, y, 0});
         const float across = fromNearest(x, y, teeth);
-        const float pitch = 2 * pi * radius / static_cast<float>(teeth);
+        const float middle = radius - toothHeight / 2;
+        const float pitch = 2 * pi * middle / static_cast<float>(teeth);
         // Its flanks lean towards each other.
-        const float halfTooth = 0.235f * pitch - 0.32f * (r - radius);
-        const float body = r - (radius - below);
-        const float tooth = std::max(r - (radius + above), 0.93f * (across - halfTooth));
+        const float halfTooth = 0.235f * pitch - 0.32f * (r - middle);
+        const float body = r - (radius - toothHeight);
+        const float tooth = std::max(r - radius, 0.93f * (across - halfTooth));
         return std::min(body, tooth);
     };
 }
@@ -128,7 +128,7 @@ Picture draw(const gearBoard::Kind& gear, const Make& make, bool hasArrow) {
     plates.push_back({patches(0.66f, 2), 0, oldRust, 0, 0, 0.8f});
     const Outline collected = [=](float x, float y) {
         const float out = length({x - c, y - c, 0}), thick = 9 * clouds(x / 14, y / 14, 7);
-        return std::min(std::abs(out - r + below) - thick + 1,
+        return std::min(std::abs(out - r + toothHeight) - thick + 1,
                         std::abs(out - 0.22f * r - 4) - thick + 2);
     };
     plates.push_back({collected, 0, grease, 0, 0, 0.55f});
