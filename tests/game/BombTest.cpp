@@ -74,8 +74,9 @@ TEST_F(BombTest, TheRightWiresCompleteIt) {
         EXPECT_TRUE(hangs(end, peg));
     }
     hang(white1, 5);
+    const int said = tarnvel.texts->messageID;
     leave();
-    EXPECT_EQ(tarnvel.texts->messageID, 23967) << "the switches are next";
+    EXPECT_EQ(tarnvel.texts->messageID, said) << "only the switches tell";
     tap(500, 490);
     EXPECT_TRUE(game->bombLight1On);
     tap(590, 490);

@@ -51,9 +51,7 @@ Wiring assess(const std::array<WireColour, bombPegs>& onPegs) {
     return wiring;
 }
 
-BombWiring::BombWiring()
-    : closed_(
-          keep({clear(bombPanelRemoved), when(that(&Game::allPegsCorrect), {message(23967)})})) {
+BombWiring::BombWiring() : closed_(keep({clear(bombPanelRemoved)})) {
     game->puzzleBomb = [this] { play(); };
     game->puzzleBomb.endings = {closed_};
 }
