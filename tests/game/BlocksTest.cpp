@@ -41,50 +41,25 @@ struct BlocksTest : PuzzlesTest, BlockBuilder {
         tap(640, 360);
         findBlocks(board);
     }
-    stage::Object highest() const { return std::ranges::min(pictures, {}, &stage::Object::y); }
-    static void expectToFallFrom(Point place, const stage::Object& block) {
-        double nearest = 1000;
-        for (int frame = 0; frame < 60; ++frame) {
-            wait(1000.0 / 60);
-            nearest = std::min(nearest, std::hypot(block.x() - place.x, block.y() - place.y));
-        }
-        EXPECT_LT(nearest, 20) << place.x;
-        wait(2000);
-        EXPECT_GT(block.y(), place.y + 50) << place.x;
-    }
 };
 
 TEST_F(BlocksTest, LeavesAndComesBack) {
     leavesAndComesBack([] { game->puzzleBlocks(1); }, {95, 95});
 }
 
-TEST_F(BlocksTest, ABlockFallsWhereAQuickFingerLetItGo) {
-    for (const int board : {1, 2, 3}) {
-        game->puzzleBlocks(board);
-        findBlocks(board);
-        for (const double x : {1100, 200, 900, 300}) {
-            const stage::Object block = highest();
-            hurry({block.x(), block.y()}, {x, 150}, 300);
-            expectToFallFrom({x, 150}, block);
-        }
-        tap(95, 95);
-        wait(500);
-    }
-}
-
-TEST_F(BlocksTest, ACallThatComesInDoesntThrowTheBlockInHand) {
+TEST_F(BlocksTest, ABlockFallsAsSoonAsAQuickFingerLetsItGo) {
     game->puzzleBlocks(1);
     findBlocks(1);
-    const stage::Object block = highest();
-    Point finger{block.x(), block.y()};
-    touch(TouchPhase::began, finger.x, finger.y);
-    for (int frame = 0; frame < 15; ++frame) {
-        wait(1000.0 / 60);
-        finger = {finger.x - 25, finger.y - 15};
-        touch(TouchPhase::moved, finger.x, finger.y);
-    }
-    input::cancelFingers();
-    expectToFallFrom(finger, block);
+    const stage::Object block = std::ranges::min(pictures, {}, &stage::Object::y);
+    touch(TouchPhase::began, block.x(), block.y());
+    touch(TouchPhase::moved, 300, 150);
+    wait(2000);
+    touch(TouchPhase::moved, 700, 150);
+    wait(100);
+    touch(TouchPhase::ended, 700, 150);
+    const double before = block.y();
+    wait(150);
+    EXPECT_GT(block.y(), before + 8);
 }
 
 TEST_F(BlocksTest, TheHouse) {

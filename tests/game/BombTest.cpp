@@ -85,18 +85,18 @@ TEST_F(BombTest, TheRightWiresCompleteIt) {
     open();
     drag(white1, {300, 400});
     hang(green1, 5);
-    hang(white1, 3);
-    leave();
+    hurry(plugs[white1].toContent(60, 32), pegs[2]);
+    leave();  // while it is on its way
     tap(500, 490);
     tap(590, 490);
     EXPECT_TRUE(tarnvel.flags->isTrue(bombCompleted));
 }
 
-TEST_F(BombTest, APlugFollowsAQuickFingerToItsPegBeforeTheBoardCloses) {
+TEST_F(BombTest, APlugOnItsWayHangsWhenTheBoardComesBack) {
     open();
     hurry(plugs[white2].toContent(60, 32), pegs[6]);
     tap(165, 605);
-    wait(1500);
+    wait(450);
     EXPECT_FALSE(isOpen());
     open();
     EXPECT_TRUE(hangs(white2, 7));

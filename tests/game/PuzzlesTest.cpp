@@ -255,6 +255,29 @@ TEST_F(GearsTest, AGearGetsToItsAxleAfterAQuickFingerUnlessItIsCaughtOnTheWay) {
     EXPECT_EQ(onAxles(), 0);
 }
 
+TEST_F(GearsTest, AGearFallsAtOnceWhereAQuickFingerLeavesItBesideAllAxles) {
+    constexpr stage::Point left{258.93, 338.67}, beside{640, 338.67};
+    open();
+    gearwall::hang(4, left);
+    const stage::Object gear = hanging().at(0).picture.parent();
+    hurry(left, beside);
+    const double before = gear.y();
+    wait(150);
+    EXPECT_GT(gear.y(), before + 5);
+}
+
+TEST_F(GearsTest, AFingerStopsAGearThatFalls) {
+    open();
+    gearwall::drag(gearwall::grip(4), {640, 180});
+    wait(200);
+    const stage::Object gear = hanging().at(0).picture.parent();
+    const double touched = gear.y();
+    EXPECT_GT(touched, 190);
+    touch(TouchPhase::began, gear.x(), touched);
+    wait(500);
+    EXPECT_NEAR(gear.y(), touched, 10);
+}
+
 TEST_F(GearsTest, ATapOnItsRimLeavesTheLargestGearOnItsAxle) {
     open();
     const auto link = std::ranges::find(gearBoard::chain, 1, &gearBoard::Link::kind);
@@ -308,7 +331,6 @@ TEST_F(GearsTest, WhatIsTakenOutLeavesTheRestWithoutDrive) {
     for (const auto& wheel : driven) EXPECT_GT(std::abs(turning(wheel)), 10);
     // The first one into the hand: it spins on, and the other comes to rest.
     touch(TouchPhase::began, 120, 229);
-    touch(TouchPhase::moved, 300, 150);
     wait(300);
     const auto inHand = std::ranges::find(driven, 3, &gearwall::Wheel::kind);
     EXPECT_GT(std::abs(turning(*inHand)), 10);

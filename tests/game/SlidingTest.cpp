@@ -44,19 +44,15 @@ TEST_F(SlidingTest, LeavesAndComesBack) {
     leavesAndComesBack([] { game->puzzleSliding(1, sterileElectric1Off); }, {1100, 585});
 }
 
-TEST_F(SlidingTest, AFuseGoesAsFarAsAFingerInHaste) {
+TEST_F(SlidingTest, ALongFuseThatAFingerPushesByOneCellGoesTwoAsSoonAsItLetsGo) {
     game->puzzleSliding(1, sterileElectric1Off);
     wait(600);
-    Fuses fuses = slidingLayout(1);
-    const std::vector<FuseMove> moves = fewestMoves(fuses);
-    for (const FuseMove& move : moves) {
-        const double beyond = &move == &moves.back() ? 0.5 : 0;  // to the contacts
-        push(fuses[move.fuse], move.to - move.from + beyond, 250, 0);
-        wait(500);
-        fuses[move.fuse].setPlace(move.to);
-    }
-    wait(1000);
-    EXPECT_TRUE(tarnvel.flags->isTrue(sterileElectricPuzzle1Done));
+    Fuse fuse{.isUpright = true, .length = 3, .row = 0, .column = 1};
+    const stage::Object pushed = piece(fuse);
+    ASSERT_TRUE(pushed);
+    push(fuse, 1, 450, 0);
+    fuse.row = 2;
+    EXPECT_EQ(piece(fuse), pushed);
 }
 
 TEST_F(SlidingTest, TheThreeBoxesPutTheLightsOut) {

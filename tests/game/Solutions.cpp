@@ -18,15 +18,23 @@
 
 using stage::Point;
 
-std::vector<stage::Object> piecesOfSize(double width, double height) {
+namespace {
+
+std::vector<stage::Object> piecesThat(const std::function<bool(const stage::Object&)>& areWanted) {
     std::vector<stage::Object> found;
     const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
-        if (object.childCount() == 0 && object.width() == width && object.height() == height)
-            found.push_back(object);
+        if (object.childCount() == 0 && areWanted(object)) found.push_back(object);
         for (int i = 0; i < object.childCount(); ++i) search(object.child(i));
     };
     search(stage::root());
     return found;
+}
+
+}  // namespace
+
+std::vector<stage::Object> piecesOfSize(double width, double height) {
+    return piecesThat(
+        [=](const auto& each) { return each.width() == width && each.height() == height; });
 }
 
 // ---- The stove and the switches.
@@ -62,6 +70,16 @@ Point cell(double row, double column) {
 
 }  // namespace
 
+stage::Object FuseBox::piece(const Fuse& fuse) {
+    const double further = (fuse.length - 1) / 2.0;
+    const Point middle = cell(fuse.row + (fuse.isUpright ? further : 0),
+                              fuse.column + (fuse.isUpright ? 0 : further));
+    const auto found = piecesThat([&](const auto& each) {
+        return Point{each.x(), each.y()} == middle;
+    });
+    return found.empty() ? stage::Object() : found[0];
+}
+
 // By its first cell, over so many cells.
 void FuseBox::push(const Fuse& fuse, double cells, double time, double rest) {
     const Point from = cell(fuse.row, fuse.column);
@@ -73,9 +91,15 @@ void FuseBox::push(const Fuse& fuse, double cells, double time, double rest) {
 void FuseBox::solve(int layout) {
     Fuses fuses = slidingLayout(layout);
     for (const FuseMove& move : fewestMoves(fuses)) {
-        // Half a cell less: it goes on to the next one by itself.
-        push(fuses[move.fuse], move.to - move.from + (move.to > move.from ? -0.5 : 0.5));
-        fuses[move.fuse].setPlace(move.to);
+        Fuse& fuse = fuses[move.fuse];
+        const stage::Object moved = piece(fuse);
+        // A quarter of its length it goes on by itself. In haste it may take more than one push.
+        for (int pushes = 0; pushes < 5 && fuse.place() != move.to; ++pushes) {
+            const double way = move.to - fuse.place();
+            push(fuse, way - std::copysign(fuse.length / 4.0, way));
+            for (int place = 0; place < slidingSize && piece(fuse) != moved; ++place)
+                fuse.setPlace(place);
+        }
     }
     push(fuses[0], 1.5);  // to the contacts
 }

@@ -30,6 +30,7 @@ struct SwitchRows : Finger {
 
 // The electric boxes.
 struct FuseBox : Finger {
+    static stage::Object piece(const Fuse& fuse);  // that has come to rest there, if one has
     static void push(const Fuse& fuse, double cells, double time = 500, double rest = 400);
     static void solve(int layout);
 };

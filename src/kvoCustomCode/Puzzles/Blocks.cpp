@@ -147,8 +147,7 @@ void Blocks::addPiece(Piece& piece) {
                      piece.body, piece.grip(finger),
                      {.maxForce = 90 * piece.body.mass(), .frequency = 2, .damping = 1});
              },
-         .covers = [&piece](Point finger) { return piece.covers(finger); },
-         .swings = true});
+         .covers = [&piece](Point finger) { return piece.covers(finger); }});
 }
 
 // Between the screen and the numbers of the shape, which count from its middle.
@@ -199,8 +198,7 @@ void Blocks::check() {
     constexpr double slow = 10;
     const bool lieStill = std::ranges::all_of(pieces_, [&](const Piece& piece) {
         const Point velocity = piece.body.velocity();
-        return !puzzle_.isHeld(piece.picture) && !puzzle_.isArriving(piece.picture) &&
-               std::hypot(velocity.x, velocity.y) <= slow;
+        return !puzzle_.isHeld(piece.picture) && std::hypot(velocity.x, velocity.y) <= slow;
     });
     if (lieStill && outside() == 0) solve();
 }

@@ -62,7 +62,6 @@ void BombWiring::play() {
     if (!puzzle_.open("Screenshot_Bomb_Circuit.jpg", "STARTING PUZZLE", 0)) return;
     if (!tarnvel.flags->isTrue(bombPuzzleSeen)) left_ = {};  // a new game
     tarnvel.flags->set(bombPuzzleSeen, true);
-    isLeaving_ = false;
     puzzle_.log("BUILDING WORLD");
     puzzle_.log(left_.places.empty() ? "NOT RUNNING, BUILD IT ALL"
                                      : "ALREADY RUNNING, JUST DISPLAY STUFF");
@@ -136,17 +135,17 @@ void BombWiring::addWire(WireColour colour, Point start, Point push) {
     addPlug(x + wireAt, 180, x);
 
     for (Plug& plug : std::span(plugs_).last(2)) {
-        puzzle_.letDrag(plug.picture, {.lift =
-                                           [this, &plug](Point finger) {
-                                               puzzle_.log("CONNECTOR GRABBED");
-                                               isLeaving_ = false;
-                                               release(plug);
-                                               return puzzle_.world.touch(
-                                                   plug.body, finger,
-                                                   {.maxForce = 80, .frequency = 8, .damping = 1});
-                                           },
-                                       .drop = [this, &plug] { drop(plug); },
-                                       .swings = true});
+        puzzle_.letDrag(plug.picture,
+                        {.lift =
+                             [this, &plug](Point finger) {
+                                 puzzle_.log("CONNECTOR GRABBED");
+                                 release(plug);
+                                 plug.grip = plug.picture.toLocal(finger.x, finger.y);
+                                 return puzzle_.world.touch(
+                                     plug.body, finger,
+                                     {.maxForce = 80, .frequency = 8, .damping = 1});
+                             },
+                         .drop = [this, &plug](Point finger) { drop(plug, finger); }});
     }
 }
 
@@ -158,7 +157,7 @@ void BombWiring::restore() {
     }
     for (size_t i = 0; i < plugs_.size(); ++i) {
         plugs_[i].peg = left_.pegs[i];
-        if (plugs_[i].peg >= 0) hang(plugs_[i]);
+        if (plugs_[i].peg >= 0) bring(plugs_[i]);
     }
 }
 
@@ -168,37 +167,42 @@ Point BombWiring::Plug::eye() const {
     return picture.toContent(picture.width() / 2 + eyeAt, picture.height() / 2);
 }
 
-void BombWiring::drop(Plug& plug) {
+int BombWiring::freePegNear(Point eye) const {
     constexpr double reach = 90;
-    constexpr int checks = 11;
+    const int peg = Puzzle::targetNear(eye, reach, pegs);
+    return std::ranges::find(plugs_, peg, &Plug::peg) == plugs_.end() ? peg : -1;
+}
+
+void BombWiring::drop(Plug& plug, Point finger) {
     puzzle_.log("CONNECTOR DROPPED");
-    const int peg = Puzzle::targetNear(plug.eye(), reach, pegs);
-    if (peg < 0 || std::ranges::any_of(plugs_, [&](const Plug& each) { return each.peg == peg; })) {
-        if (isLeaving_) leave();
-        return;
-    }
+    // A quick finger is gone before the plug is there.
+    const Point eye = plug.eye(), grip = plug.picture.toContent(plug.grip.x, plug.grip.y);
+    int peg = freePegNear({eye.x + finger.x - grip.x, eye.y + finger.y - grip.y});
+    if (peg < 0) peg = freePegNear(eye);
+    if (peg < 0) return;
     puzzle_.log("SNAPPING TO PEG");
     plug.peg = peg;
+    updateResults();
+    bring(plug);
+}
+
+void BombWiring::bring(Plug& plug) {
+    constexpr int checks = 11;
     plug.pull =
         puzzle_.world.touch(plug.body, plug.eye(), {.maxForce = 70, .frequency = 8, .damping = 1});
-    plug.pull.setTarget(pegs[static_cast<size_t>(peg)]);
+    plug.pull.setTarget(pegs[static_cast<size_t>(plug.peg)]);
     approach(plug, checks);
 }
 
-// One that can't reach its peg is let go.
+// One that stops short of its peg is let go.
 void BombWiring::approach(Plug& plug, int checksLeft) {
-    constexpr double checkEvery = 50, near = 2;
+    constexpr double checkEvery = 50, near = 2, resting = 100;
+    const Point eye = plug.eye(), peg = pegs[static_cast<size_t>(plug.peg)];
+    if (std::hypot(eye.x - peg.x, eye.y - peg.y) <= near) return hang(plug);
+    if (checksLeft == 0) return release(plug);
+    if (plug.pull.speed() <= resting) --checksLeft;
     puzzle_.time().after(checkEvery, [=, this, &plug, pull = plug.pull] {
-        if (!pull.exists()) return;  // taken again
-        const Point eye = plug.eye(), peg = pegs[static_cast<size_t>(plug.peg)];
-        const bool isThere = std::hypot(eye.x - peg.x, eye.y - peg.y) <= near;
-        if (!isThere && checksLeft > 1) return approach(plug, checksLeft - 1);
-        if (isThere) {
-            hang(plug);
-        } else {
-            release(plug);
-        }
-        if (isLeaving_) leave();
+        if (pull.exists()) approach(plug, checksLeft);  // else it was taken again
     });
 }
 
@@ -206,7 +210,6 @@ void BombWiring::hang(Plug& plug) {
     const size_t peg = static_cast<size_t>(plug.peg);
     plug.pull.remove();
     plug.pivot = puzzle_.world.pivot(pins_[peg], plug.body, pegs[peg]);
-    updateResults();
 }
 
 void BombWiring::release(Plug& plug) {
@@ -219,20 +222,14 @@ void BombWiring::release(Plug& plug) {
 void BombWiring::updateResults() {
     std::array<WireColour, bombPegs> onPegs{};
     for (const Plug& plug : plugs_) {
-        if (plug.pivot.exists()) onPegs[static_cast<size_t>(plug.peg)] = plug.wire;
+        if (plug.peg >= 0) onPegs[static_cast<size_t>(plug.peg)] = plug.wire;
     }
     const Wiring wiring = assess(onPegs);
     game->allPegsCorrect = wiring.allPegsCorrect;
     game->allWiresCorrect = wiring.allWiresCorrect;
 }
 
-// A plug that is on its way arrives first.
 void BombWiring::leave() {
-    isLeaving_ = true;
-    if (std::ranges::any_of(plugs_, [this](const Plug& each) {
-            return each.pull.exists() || puzzle_.isArriving(each.picture);
-        }))
-        return;
     left_ = {};
     for (const stage::Object& each : pieces_)
         left_.places.push_back({each.x(), each.y(), each.rotation()});

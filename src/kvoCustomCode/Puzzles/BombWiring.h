@@ -25,6 +25,7 @@ class BombWiring {
         WireColour wire{};
         stage::Object picture;
         physics::Body body;
+        stage::Point grip;  // of the finger, on the picture
         int peg = -1;
         physics::Joint pull;   // on its way to the peg
         physics::Joint pivot;  // on the peg
@@ -43,8 +44,9 @@ class BombWiring {
     void play();
     void addWire(WireColour colour, stage::Point start, stage::Point push);
     void restore();
-    void take(Plug& plug);
-    void drop(Plug& plug);
+    int freePegNear(stage::Point eye) const;  // or -1
+    void drop(Plug& plug, stage::Point finger);
+    void bring(Plug& plug);
     void approach(Plug& plug, int checksLeft);
     void hang(Plug& plug);
     void release(Plug& plug);
@@ -55,7 +57,6 @@ class BombWiring {
     std::vector<Plug> plugs_;
     std::vector<stage::Object> pieces_;
     std::vector<physics::Body> pins_;  // one in each peg
-    bool isLeaving_ = false;
-    Left left_;   // until a new game
-    int closed_;  // rules
+    Left left_;                        // until a new game
+    int closed_;                       // rules
 };

@@ -207,7 +207,8 @@ void Gears::addLooseGear(const gearBoard::Kind& kind) {
     if (puzzle_.workbench.layOut(grip, gear.body)) return;
     // A tap on its rim doesn't pull a gear off its axle.
     puzzle_.letDrag(grip, {.lift = [this, &gear](Point) { return lift(gear); },
-                           .drop = [this, &gear] { drop(gear); },
+                           .drop = [this, &gear](Point) { drop(gear); },
+                           .hangsAt = [this](Point finger) { return freeAxleNear(finger) >= 0; },
                            .distance = input::tapDistance});
 }
 
@@ -240,10 +241,15 @@ physics::Joint Gears::lift(Gear& gear) {
                                {.maxForce = 150 * gear.body.mass(), .frequency = 3, .damping = 1});
 }
 
-void Gears::drop(Gear& gear) {
+int Gears::freeAxleNear(Point place) const {
     constexpr double reach = 50;
-    const int axle = Puzzle::targetNear(gear.body.position(), reach, axles);
-    if (axle >= 0 && !isTaken(axle) && !hasExploded_) {
+    const int axle = Puzzle::targetNear(place, reach, axles);
+    return hasExploded_ || isTaken(axle) ? -1 : axle;
+}
+
+void Gears::drop(Gear& gear) {
+    const int axle = freeAxleNear(gear.body.position());
+    if (axle >= 0) {
         hang(gear, axle);
     } else {
         release(gear);

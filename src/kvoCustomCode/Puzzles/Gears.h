@@ -37,6 +37,7 @@ class Gears {
     void close(int story = -1);
     void addAxles();
     bool isTaken(int axle) const;
+    int freeAxleNear(stage::Point place) const;  // or -1
     Gear& addGear(const gearBoard::Kind& kind, stage::Point place, const physics::Filter& filter);
     void pin(Gear& gear, const physics::Pivot& pivot);
     void addSideGear(Gear& gear, const physics::Pivot& pivot);

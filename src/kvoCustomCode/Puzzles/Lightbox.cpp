@@ -106,7 +106,8 @@ void Lightbox::addDisc(size_t which) {
     if (puzzle_.workbench.layOut(disc.picture, disc.body)) return;
     puzzle_.letDrag(disc.picture,
                     {.lift = [this, &disc](Point) { return lift(disc); },
-                     .drop = [this, &disc] { drop(disc); },
+                     .drop = [this, &disc](Point) { drop(disc); },
+                     .hangsAt = [this](Point finger) { return freeAxleNear(finger) != 0; },
                      .distance = 20,
                      .tap = [this, &disc] { turn(disc); },
                      .covers =
@@ -137,20 +138,25 @@ physics::Joint Lightbox::lift(Disc& disc) {
                                {.maxForce = 150 * disc.body.mass(), .frequency = 3, .damping = 1});
 }
 
-void Lightbox::drop(Disc& disc) {
+int Lightbox::freeAxleNear(Point place) const {
     constexpr double reach = 75;
-    puzzle_.log("KNOB DROPPED");
     std::vector<Point> axles;
     for (size_t i = 1; i < lightbox::eye; ++i) {
         axles.push_back({lightbox::places[i].x, lightbox::places[i].y});
     }
-    const int axle = Puzzle::targetNear(disc.body.position(), reach, axles) + 1;
-    if (axle == 0 || std::ranges::find(discs_, axle, &Disc::axle) != discs_.end()) return;
+    const int axle = Puzzle::targetNear(place, reach, axles) + 1;
+    return std::ranges::find(discs_, axle, &Disc::axle) == discs_.end() ? axle : 0;
+}
+
+void Lightbox::drop(Disc& disc) {
+    puzzle_.log("KNOB DROPPED");
+    const int axle = freeAxleNear(disc.body.position());
+    if (axle == 0) return;
     puzzle_.log("SNAPPING TO AXLE");
     tarnvel.sound->soundFile("gameaudio/lightSwitch.mp3");
     disc.axle = axle;
     disc.body.remove();
-    const Point place = axles[static_cast<size_t>(axle - 1)];
+    const lightbox::Place place = lightbox::places[static_cast<size_t>(axle)];
     disc.picture.setPosition(place.x, place.y);
     // On to the next eighth.
     const double rotation = disc.picture.rotation();

@@ -37,6 +37,7 @@ class Lightbox {
     void addDisc(size_t which);
     void loosen(Disc& disc);
     physics::Joint lift(Disc& disc);
+    int freeAxleNear(stage::Point place) const;  // or 0
     void drop(Disc& disc);
     void turn(Disc& disc);
     SeatedDiscs seated() const;

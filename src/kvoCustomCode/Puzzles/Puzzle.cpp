@@ -15,17 +15,6 @@
 #include "platform/storage/Coming.h"
 #include "platform/time/Clock.h"
 
-namespace {
-
-constexpr double resting = 100;  // units a second, or slower
-
-double speedOf(const input::Swing& swing) {
-    const stage::Point speed = swing.speed();
-    return std::hypot(speed.x, speed.y);
-}
-
-}  // namespace
-
 bool Puzzle::open(const std::string& background, const std::string& step, double fadeIn) {
     if (!cover_.open(fadeIn)) return false;
     log(step);
@@ -102,66 +91,45 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
         return each.piece == piece && each.finger == event.finger;
     });
     if (held == held_.end()) return;  // it began elsewhere
-    const double way = std::hypot(event.x - event.xStart, event.y - event.yStart);
+    const stage::Point finger{event.x, event.y};
     if (event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled) {
-        constexpr double throwing = 0.8;  // units a millisecond
-        constexpr int longestWay = 60;    // frames
         stage::Object::releaseTouch(event.finger);
         held->finger.reset();
-        if (held->isLifted && !isHeld(piece)) {
-            const double speed = speedOf(held->swing);
-            // Who puts a piece down slows down first, however quick the hand.
-            const bool isThrown = event.phase == TouchPhase::ended && !drag.aim &&
-                                  speed > std::max(throwing, held->fastest / 2);
-            const bool dropsAtOnce =
-                isThrown || way < input::tapDistance || held->pull.speed() <= resting;
-            return putDown(held->pull, drag, dropsAtOnce ? 0 : longestWay);
-        }
+        if (held->isLifted && !isHeld(piece)) return putDown(held->pull, drag, finger);
         const bool isTap = !held->isLifted;
         held->pull.remove();
         held_.erase(held);
         if (isTap && drag.tap) drag.tap();
         return;
     }
-    const stage::Point finger{event.x, event.y};
-    held->swing.follow(finger);
-    held->fastest = std::max(held->fastest, speedOf(held->swing));
-    if (!held->isLifted && way >= drag.distance) {
+    if (std::hypot(event.x - event.xStart, event.y - event.yStart) >= drag.distance)
+        held->isDragged = true;
+    if (!held->isLifted && (held->isDragged || !drag.tap)) {
         held->isLifted = true;
         for (Held& each : held_) {
             if (each.piece == piece && !each.finger) each.pull.remove();  // caught on its way
         }
         if (drag.lift) held->pull = drag.lift(finger);
     }
-    held->pull.setTarget(drag.aim ? drag.aim(finger) : finger);
+    if (held->isDragged) held->pull.setTarget(drag.aim ? drag.aim(finger) : finger);
 }
 
-// A quick finger is gone before the piece is there, which still has to arrive. One that swings is
-// slow wherever it turns, but not for long.
-void Puzzle::putDown(physics::Joint pull, const Drag& drag, int framesLeft, int framesAtRest) {
-    constexpr double frame = 1000.0 / 60;
-    constexpr int longestTurn = 5;  // frames
-    framesAtRest = pull.speed() <= resting ? framesAtRest + 1 : 0;
-    if (framesLeft > 0 && framesAtRest <= (drag.swings ? longestTurn : 0)) {
+void Puzzle::putDown(physics::Joint pull, const Drag& drag, stage::Point finger) {
+    constexpr double frame = 1000.0 / 60, resting = 100;  // units a second, or slower
+    if (drag.hangsAt && drag.hangsAt(finger) && pull.speed() > resting) {
         time().after(frame, [=, this] {
-            if (pull.exists()) putDown(pull, drag, framesLeft - 1, framesAtRest);
+            if (pull.exists()) putDown(pull, drag, finger);
         });
         return;
     }
     pull.remove();
     std::erase_if(held_, [](const Held& each) { return !each.finger && !each.pull.exists(); });
-    if (drag.drop) drag.drop();
+    if (drag.drop) drag.drop(finger);
 }
 
 bool Puzzle::isHeld(const stage::Object& piece) const {
     return std::ranges::any_of(
         held_, [&](const Held& each) { return each.piece == piece && each.finger; });
-}
-
-bool Puzzle::isArriving(const stage::Object& piece) const {
-    return std::ranges::any_of(held_, [&](const Held& each) {
-        return each.piece == piece && !each.finger && each.pull.exists();
-    });
 }
 
 int Puzzle::targetNear(stage::Point piece, double tolerance,

@@ -19,7 +19,6 @@
 #include "kvoCustomCode/Puzzles/Workbench.h"
 #include "main/core/Cover.h"
 #include "platform/input/Keys.h"
-#include "platform/input/Swing.h"
 #include "platform/physics/World.h"
 #include "platform/sound/Sound.h"
 
@@ -57,22 +56,22 @@ class Puzzle {
     struct Drag {
         // Frees the piece from where it hangs, and gives what pulls it.
         std::function<physics::Joint(stage::Point finger)> lift = {};
-        std::function<void()> drop = {};
+        std::function<void(stage::Point finger)> drop = {};
+        // Whether a piece finds a free place there. If so, it goes on to where a quick finger went
+        // up before it drops; else it drops at once.
+        std::function<bool(stage::Point finger)> hangsAt = {};
         // Where a piece is pulled that can't go everywhere; else to the finger.
         std::function<stage::Point(stage::Point finger)> aim = {};
-        // A finger that stays nearer to its start than this doesn't lift the piece, but taps it.
+        // A finger that stays nearer to its start than this doesn't pull the piece. One that can be
+        // tapped isn't lifted either, but tapped.
         double distance = 0;
         std::function<void()> tap = {};
         // Whether a piece that doesn't fill its picture lies there.
         std::function<bool(stage::Point finger)> covers = {};
-        // It hangs from the finger, and swings. Others are pulled by their middle.
-        bool swings = false;
     };
-    // Several fingers may hold a piece. When the last one lets go it drops: at once if it is
-    // thrown, else as soon as it has come to rest where that finger was.
+    // Several fingers may hold a piece, which drops when the last one lets go.
     void letDrag(stage::Object piece, const Drag& drag);
     bool isHeld(const stage::Object& piece) const;
-    bool isArriving(const stage::Object& piece) const;  // let go, and still on its way
 
     struct Buttons {
         double x, y;  // of the arrow
@@ -103,16 +102,15 @@ class Puzzle {
     struct Held {
         stage::Object piece;
         std::optional<FingerId> finger;  // none once it has let go of it
-        input::Swing swing = {};
-        double fastest = 0;  // that the finger has been
         physics::Joint pull = {};
         bool isLifted = false;
+        bool isDragged = false;
     };
 
     void addButton(const char* picture, double x, double y, double opacity,
                    std::function<void()> action);
     void follow(const stage::Object& piece, const Drag& drag, const TouchEvent& event);
-    void putDown(physics::Joint pull, const Drag& drag, int framesLeft, int framesAtRest = 0);
+    void putDown(physics::Joint pull, const Drag& drag, stage::Point finger);
     void letGo(double fadeOut);
     void endWhatGoesOn();
 

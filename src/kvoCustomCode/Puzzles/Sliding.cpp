@@ -225,7 +225,7 @@ void Sliding::addFuse(size_t which) {
     rest(which);
     puzzle_.letDrag(pieces_[which].picture,
                     {.lift = [=, this](Point finger) { return lift(which, finger); },
-                     .drop = [=, this] { drop(which); },
+                     .drop = [=, this](Point) { drop(which); },
                      .aim = [=, this](Point finger) { return aim(which, finger); }});
 }
 
@@ -267,14 +267,8 @@ void Sliding::drop(size_t which) {
     if (hasWon_ && which == 0) return;  // it stays at the contacts
     Fuse& fuse = fuses_[which];
     const Point now = pieces_[which].body.position(), before = centreOf(fuse);
-    double way = fuse.isUpright ? (now.y - before.y) / cellHeight : (now.x - before.x) / cellWidth;
-    // It is pushed on into the cells that it has nearly reached, not past them.
-    const int direction = pieces_[which].direction;
-    if (way * direction > 0) {
-        constexpr double beyond = 0.2;
-        const double furthest = std::max(1.0, std::ceil(std::abs(way) - beyond));
-        way = direction * std::min(std::abs(way), furthest - fuse.length / 4.0);
-    }
+    const double way =
+        fuse.isUpright ? (now.y - before.y) / cellHeight : (now.x - before.x) / cellWidth;
     fuse.setPlace(restingPlace(fuses_, which, fuse.place() + way, pieces_[which].direction));
     rest(which);
 }

@@ -63,7 +63,7 @@ bool Workbench::layOut(const stage::Object& grip, const physics::Body& body) {
         return puzzle_.world.touch(body, body.position(),
                                    {.maxForce = 150 * body.mass(), .frequency = 3, .damping = 1});
     };
-    auto drop = [=, this] {
+    auto drop = [=, this](stage::Point) {
         const stage::Point place = body.position();
         physics::Body& pin = pieces_[which].pin;
         pin = puzzle_.world.addUnseen(
