@@ -1,5 +1,5 @@
 // What lies over the view: a small scene in the frame that all scenes, puzzles and devices share.
-#include "game/GameTest.h"
+#include "game/LayersTest.h"
 #include "main/core/Cover.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -8,14 +8,8 @@
 
 namespace {
 
-constexpr int room = 9001, nextRoom = 9002;
-
-class CoverTest : public GameTest {
+class CoverTest : public LayersTest {
   protected:
-    CoverTest() {
-        tarnvel.views->viewSet(room);
-        tarnvel.frame->displayImages();
-    }
     void begin(Cover& cover) {
         ASSERT_TRUE(cover.open(400));
         cover.layer.insert(stage::rectangle(640, 360, 1280, 720, stage::black));

@@ -1,10 +1,10 @@
 // The frame: what a redraw shows and in which order, what the start says, captions, hints, timed
-// events, and the developer console. The rooms are the pages of layers that a developer build has.
+// events, and the developer console.
 #include <gtest/gtest.h>
 
 #include <stdexcept>
 
-#include "game/GameTest.h"
+#include "game/LayersTest.h"
 #include "kvoCustomCode/General.h"
 #include "main/core/Console.h"
 #include "main/core/Flags.h"
@@ -24,17 +24,8 @@
 
 namespace {
 
-constexpr int room = 9001, nextRoom = 9002;
-// The middle of each hot spot of the first room.
-constexpr stage::Point overlaysSpot{125, 285}, filterSpot{355, 285}, messageSpot{585, 285},
-    noteSpot{815, 285}, captionSpot{1045, 285};
-
-class FrameTest : public GameTest {
+class FrameTest : public LayersTest {
   protected:
-    FrameTest() {
-        tarnvel.views->viewSet(room);
-        tarnvel.frame->displayImages();
-    }
     using GameTest::tap;
     void tap(stage::Point point) { tap(point.x, point.y); }
 
@@ -77,7 +68,7 @@ TEST_F(FrameTest, TwoRoomsAreTappedThrough) {
 
     EXPECT_TRUE(display().overview.empty());
     tap(overlaysSpot);
-    ASSERT_EQ(display().overview.size(), findRoom(room)->overlays.size()) << "all that it has";
+    ASSERT_EQ(display().overview.size(), 2u);
     EXPECT_EQ(display().overview[0].bounds(), (stage::Bounds{250, 420, 460, 570}));
     tap(filterSpot);
     EXPECT_EQ(filterOf(display().viewBackImage), "contrast");

@@ -1,13 +1,8 @@
-// Pages of developer builds: one jumps to the chapters of the story, one starts scenes, the others
-// try the layers of the screen.
+// Pages of developer builds: one jumps to the chapters of the story, one starts scenes.
 #include "main/Tarnvel.h"
-#include "main/core/Display.h"
-#include "main/core/Frame.h"
 #include "main/core/Views.h"
 #include "main/flags/BombRooms.h"
 #include "main/flags/Dormitories.h"
-#include "main/flags/Engine.h"
-#include "main/flags/Opening.h"
 #include "main/flags/Sanctuary.h"
 #include "main/game/ChapterMap.h"
 #include "main/game/Game.h"
@@ -25,11 +20,6 @@ Action jumpTo(int chapter) {
 
 void dropTwoDisks() {
     game->sancDiskDrop(tarnvel.views->viewGet(), {flag::showSancDisk1, flag::showSancDisk2});
-}
-
-void toggleFilter() {
-    const bool isOn = !tarnvel.flags->text(_currentFilterEffect).empty();
-    isOn ? tarnvel.display->viewEffectRemove() : tarnvel.display->viewEffectSet("sanctuaryDark");
 }
 
 }  // namespace
@@ -61,7 +51,7 @@ void addTestPages() {
         .spot({208, 413, 0, 353}, {start(&Game::csCubbie)}).shows("text: Cubbie")
         .spot({425, 633, 0, 355}, {start(&Game::csPantry)}).shows("text: Pantry")
         .spot({645, 863, 0, 353}, {start(&Game::csBaby)}).shows("text: Baby")
-        .spot({873, 1088, 0, 355}, {go(9001)}).shows("text: Layers")
+        .spot({873, 1088, 0, 355}, {})
         .spot({1098, 1280, 0, 350}, {start(&Game::csBomb), set(inBombRoom)}).shows("text: Bomb")
         .spot({0, 203, 363, 720}, {start(&Game::csGirl_Hall1)}).shows("text: Hallway 1")
         .spot({200, 420, 363, 720}, {start(&Game::csSterile)}).shows("text: Lights out")
@@ -72,15 +62,4 @@ void addTestPages() {
         .spot({0, 195, 0, 175},
               {set(dormComplete), set(manorDiningComplete), clear(diskFound1), clear(diskFound2),
                set(showSancDisk1), set(showSancDisk2), call(dropTwoDisks)}).shows("text: Disks");
-
-    Room(9001, "layers page").left(9002).right(9002).up(9002).back(4665)
-        .overlay(29001, Corner{250, 420}, {210, 150}, thirdKick).shows("painting")
-        .overlay(29002, Corner{480, 420}, {210, 150}, thirdKick).shows("painting")
-        .spot({20, 230, 210, 360}, {when(thirdKick, {clear(thirdKick)}, {set(thirdKick)})})
-        .shows("text: Overlays")
-        .spot({250, 460, 210, 360}, {call(toggleFilter)}).shows("text: Filter")
-        .spot({480, 690, 210, 360}, {message(9433)}).shows("text: Message")
-        .spot({710, 920, 210, 360}, {note(9433, 0, 0)}).shows("text: Note")
-        .spot({940, 1150, 210, 360}, {voice("do_you_know_me", 9433)}).shows("text: Caption");
-    Room(9002, "layers page, next door").left(9001).back(9001);
 }
