@@ -195,8 +195,6 @@ TRACK IF HINTS USED: ON
 CENTRED OBJECTIVES FORMAT: ON
 REMOTE ASSET DOWNLOADS: ON
 =======END=======
-BOOK PUZZLE: CHECKING FOR BOOKS PULLED
-BOOK PUZZLE: NO BOOKS PULLED
 .. maturity level now: children
 )";
     const size_t start = std::min(log.find(expected.substr(0, 20)), log.size());

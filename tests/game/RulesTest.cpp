@@ -130,6 +130,7 @@ TEST_F(RulesTest, BooksGoBackWhenTheTimeIsUpAndTheNextAttemptCounts) {
 }
 
 TEST_F(RulesTest, BooksOfAnAttemptThatTheEndOfTheProgramCutShortGoBack) {
+    tarnvel.views->viewSet(4460);  // before one of them
     game->books.pullBook(books[0]);
     tarnvel.db->gameSave();
     startAgain();

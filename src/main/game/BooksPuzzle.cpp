@@ -1,5 +1,7 @@
 #include "main/game/BooksPuzzle.h"
 
+#include <algorithm>
+
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
 #include "main/core/Frame.h"
@@ -83,8 +85,7 @@ void BooksPuzzle::fail() {
     printToConsole("BOOK PUZZLE: PLAYER FAILED!");
     tarnvel.sound->soundFile("gameaudio/ErrorGeneral_reverb.mp3");
     stop();
-    putBack();
-    tarnvel.frame->displayImages();
+    resetPulledBooks();
 }
 
 void BooksPuzzle::stop() {
@@ -94,18 +95,19 @@ void BooksPuzzle::stop() {
     bookTimer_.cancel();
 }
 
-void BooksPuzzle::putBack() {
-    if (tarnvel.flags->isSet(flag::bookPuzzleComplete)) return;
-    printToConsole("BOOK PUZZLE: RESETTING PULLED BOOKS");
-    for (BoolFlag book : books) tarnvel.flags->set(book, false);
+bool BooksPuzzle::shouldBooksReset() const {
+    if (bookTimer_.isActive() || tarnvel.flags->isSet(flag::bookPuzzleComplete)) return false;
+    printToConsole("BOOK PUZZLE: CHECKING FOR BOOKS PULLED");
+    const auto isPulled = [](BoolFlag book) { return tarnvel.flags->isSet(book); };
+    if (std::ranges::any_of(books, isPulled)) return true;
+    printToConsole("BOOK PUZZLE: NO BOOKS PULLED");
+    return false;
 }
 
-void BooksPuzzle::afterLoad() {
-    printToConsole("BOOK PUZZLE: CHECKING FOR BOOKS PULLED");
-    for (BoolFlag book : books) {
-        if (tarnvel.flags->isSet(book)) return putBack();
-    }
-    printToConsole("BOOK PUZZLE: NO BOOKS PULLED");
+void BooksPuzzle::resetPulledBooks() {
+    printToConsole("BOOK PUZZLE: RESETTING PULLED BOOKS");
+    for (BoolFlag book : books) tarnvel.flags->set(book, false);
+    tarnvel.frame->displayImages();
 }
 
 void BooksPuzzle::endSilently() {

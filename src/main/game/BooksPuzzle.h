@@ -13,7 +13,10 @@ class BooksPuzzle {
 
     void pullBook(BoolFlag book);
 
-    void afterLoad();    // an attempt isn't saved: books that it left out go back in
+    // An attempt isn't saved: books that it has left out go back in when they are seen.
+    bool shouldBooksReset() const;
+    void resetPulledBooks();
+
     void endSilently();  // when the game restarts
 
   private:
@@ -22,7 +25,6 @@ class BooksPuzzle {
     void win();
     void fail();
     void stop();
-    void putBack();
 
     Timer bookTimer_;
     double bookTimeStart_ = 0;

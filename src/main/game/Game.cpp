@@ -60,7 +60,6 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
 void Game::afterLoad() {
     mendEarlierGame();
     safe.matchCount();
-    books.afterLoad();
 }
 
 void Game::afterRestart() {

@@ -57,6 +57,12 @@ Action pressButton(int number) {
         .otherwise({play("ButtonClick"), pressWrongButton()});
 }
 
+// Where a pulled book is seen.
+Action putBooksBack() {
+    return when(that([] { return game->books.shouldBooksReset(); }),
+                {call([] { game->books.resetPulledBooks(); })});
+}
+
 // Of the great clock's keypad.
 Action clockKey(int digit) {
     return when(keypadCombination < 4, {tryCode(4, digit)}, {message(10097)});
@@ -154,6 +160,7 @@ void addDarkAtrium() {
         .overlay(21441, Centre{558.5, 261.5}, {17, 35}, farRightBookPulled).shows("second pulled book")
         .overlay(21443, Centre{1081, 300.5}, {40, 27}, farLeftBookPulled).shows("third pulled book")
         .overlay(29865, Corner{0, 528}, {376, 192}, leftClockCabOpen).shows("clock of four faces, open")
+        .atRedraw({putBooksBack()})
         .spot({0, 418, 170, 720}, {go(4461)})
         .spot({0, 1280, 0, 180}, {remark(10266)})
         .spot({420, 785, 183, 495}, {go(4460)})
@@ -162,6 +169,7 @@ void addDarkAtrium() {
 
     Room(4447, "dark atrium").left(4448).right(4454)
         .overlay(21439, Centre{996, 459}, {36, 56}, leftStairBookPulled).shows("first pulled book")
+        .atRedraw({putBooksBack()})
         .spot({543, 1133, 140, 718}, {go(4455)})
         .spot({198, 585, 108, 720}, {go(4518)})
         .spot({0, 210, 373, 720}, {remark(10266)})
@@ -254,12 +262,14 @@ void addDarkAtrium() {
         .overlay(21454, Centre{333.5, 174}, {11, 28}, farRightBookPulled).shows("second pulled book")
         .overlay(21452, Centre{315, 152.5}, {18, 27}, farRightBookPulled).shows("second pulled book")
         .overlay(21453, Centre{234, 168.5}, {138, 141}, farRightBookPulled).shows("second pulled book")
+        .atRedraw({putBooksBack()})
         .spot({123, 360, 68, 280}, {pullBook(farRightBookPulled)})
         .spot(everywhere, {remark(10279)});
 
     Room(4464).left(4477).right(4453)
         .overlay(21457, Centre{199, 306}, {92, 66}, farLeftBookPulled).shows("third pulled book")
         .overlay(21450, Centre{953.5, 275}, {27, 28}, rightStairBookPulled).shows("fourth pulled book")
+        .atRedraw({putBooksBack()})
         .spot({0, 425, 108, 720}, {go(4444)})
         .spot({568, 1280, 160, 720}, {go(4534)})
         .spot({0, 1275, 0, 718}, {remark(10266)});
@@ -281,6 +291,7 @@ void addDarkAtrium() {
 
     Room(4442, "dark atrium").left(4453).right(4477)
         .overlay(21446, Centre{1003, 238}, {40, 46}, farRightBookPulled).shows("second pulled book")
+        .atRedraw({putBooksBack()})
         .spot({858, 1280, 0, 720}, {go(4460)})
         .spot({0, 610, 0, 720}, {go(4447)})
         .spot({580, 893, 163, 500}, {go(4461)})
@@ -288,6 +299,7 @@ void addDarkAtrium() {
 
     Room(4455).back(4447)
         .overlay(22652, Centre{1058, 615}, {264, 196}, leftStairBookPulled).shows("first pulled book")
+        .atRedraw({putBooksBack()})
         .spot({870, 1145, 505, 720}, {pullBook(leftStairBookPulled)})
         .spot({0, 1280, 0, 713}, {remark(10274)});
 
@@ -306,6 +318,7 @@ void addDarkAtrium() {
 
     Room(4534).left(4498).right(4494)
         .overlay(21499, Centre{459, 266}, {64, 60}, rightStairBookPulled).shows("fourth pulled book")
+        .atRedraw({putBooksBack()})
         .spot({560, 855, 0, 550}, {go(4525)})
         .spot({0, 585, 0, 618}, {go(4503)})
         .spot({823, 1280, 248, 660}, {remark(10007)})
@@ -313,6 +326,7 @@ void addDarkAtrium() {
 
     Room(4498).left(4508).right(4534)
         .overlay(21474, Centre{727.5, 303}, {51, 36}, farLeftBookPulled).shows("third pulled book")
+        .atRedraw({putBooksBack()})
         .spot({620, 928, 203, 493}, {go(4444)})
         .spot({400, 620, 185, 420}, {go(4477)})
         .spot({248, 398, 400, 668}, {go(4446)})
@@ -424,6 +438,7 @@ void addDarkAtrium() {
 
     Room(4444, "the far left book, close view").back(4498)
         .overlay(22651, Centre{457.5, 378.5}, {409, 257}, farLeftBookPulled).shows("third pulled book")
+        .atRedraw({putBooksBack()})
         .spot({348, 505, 263, 488}, {pullBook(farLeftBookPulled)})
         .spot({0, 1280, 0, 713}, {remark(10274)});
 
@@ -472,6 +487,7 @@ void addDarkAtrium() {
 
     Room(4503).back(4534)
         .overlay(22650, Centre{985, 409}, {322, 290}, rightStairBookPulled).shows("fourth pulled book")
+        .atRedraw({putBooksBack()})
         .spot({888, 1045, 325, 488}, {pullBook(rightStairBookPulled)})
         .spot({0, 1280, 0, 718}, {remark(10274)});
 
@@ -499,6 +515,7 @@ void addDarkAtrium() {
         .overlay(21475, Centre{1111, 317}, {54, 42}, rightStairBookPulled).shows("fourth pulled book")
         .overlay(29514, Centre{809, 252}, {28, 42}, farLeftBookPulled).shows("third pulled book")
         .overlay(29889, Corner{256, 196}, {36, 52}, farRightBookPulled).shows("second pulled book")
+        .atRedraw({putBooksBack()})
         .spot({0, 285, 245, 578}, {go(4516)})
         .spot({283, 455, 248, 588}, {go(4484)})
         .spot({375, 983, 208, 720}, {go(4498)})
@@ -622,6 +639,7 @@ void addDarkAtrium() {
 
     Room(4521).left(4511)
         .overlay(22654, Centre{989, 143}, {286, 242}, upstairsLeftBookPulled).shows("sixth pulled book")
+        .atRedraw({putBooksBack()})
         .spot({930, 1045, 88, 243}, {pullBook(upstairsLeftBookPulled)})
         .spot({0, 1280, 0, 718}, {remark(10279)});
 
@@ -673,6 +691,7 @@ void addDarkAtrium() {
 
     Room(4517).right(4496)
         .overlay(22653, Centre{408.5, 617}, {297, 206}, upstairsRightBookPulled).shows("fifth pulled book")
+        .atRedraw({putBooksBack()})
         .spot({305, 460, 488, 685}, {pullBook(upstairsRightBookPulled)})
         .spot(everywhere, {remark(10274)});
 
