@@ -237,9 +237,6 @@ TEST_F(BrightAtriumTest, FourRingsOpenTheWayToTheElevator) {
     cheat::JumpTo(12);
     tarnvel.frame->displayImages();
     expectView(4547);
-    go(arrows().leftView, 4557);
-    go(700, 360, 4557);  // not before all is found
-    go(arrows().rightView, 4547);
 
     pushWithThePlank();
     unlockTheBackDoor();

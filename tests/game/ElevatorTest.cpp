@@ -5,6 +5,8 @@
 #include "main/core/Reports.h"
 #include "main/core/Restart.h"
 #include "main/core/Store.h"
+#include "main/core/Texts.h"
+#include "main/flags/BrightAtrium.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/Engine.h"
 #include "main/flags/Morgue.h"
@@ -164,6 +166,7 @@ TEST_F(ElevatorTest, EachLevelsCodeLeadsOnInBothForms) {
             tarnvel.switches->censorVelmarch = isCensored;
             finishTutorial();
             tarnvel.flags->set(elevatorCompletionCount, trip.made);
+            tarnvel.flags->set(mapComplete, true);
             enterCar(trip.car);
             enterCode(codes::elevators[trip.made]);
             wait(1000 + rideTime + (trip.made == 5 ? haltTime : 0));
@@ -173,6 +176,25 @@ TEST_F(ElevatorTest, EachLevelsCodeLeadsOnInBothForms) {
             EXPECT_TRUE(tarnvel.frame->onTop.empty());
         }
     }
+}
+
+// It couldn't come back for the emblem that opens the last door.
+TEST_F(ElevatorTest, TheLastTripWaitsForTheWholeMap) {
+    finishTutorial();
+    tarnvel.flags->set(elevatorCompletionCount, 9);
+    standAt(4557);
+    tap(700, 360);
+    wait(slideTime);
+    expectView(blueCar);
+    enterCode(codes::elevators[9]);
+    EXPECT_EQ(tarnvel.texts->messageID, 10140);
+    wait(1000 + rideTime);
+    expectView(blueCar);
+    tarnvel.flags->set(mapComplete, true);
+    enterCode(codes::elevators[9]);
+    wait(1000 + rideTime);
+    expectView(4106);
+    EXPECT_TRUE(isSet(manorAtriumComplete));
 }
 
 TEST_F(ElevatorTest, TestersAreAskedAboutEachStageThatTheyLeave) {

@@ -9,6 +9,7 @@
 #include "main/core/Reports.h"
 #include "main/core/Texts.h"
 #include "main/flags/BombRooms.h"
+#include "main/flags/BrightAtrium.h"
 #include "main/flags/DiningRoom.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/Morgue.h"
@@ -48,6 +49,7 @@ struct Trip {
     ElevatorTrip trip;
     std::optional<BoolFlag> level;  // completed by it
     int objective;
+    std::optional<BoolFlag> needs = {};  // what nobody can come back for
 };
 
 // By the number of trips made before.
@@ -61,7 +63,11 @@ constexpr Trip trips[] = {
     {"Hangman", {4416, sanctuary, "red"}, flag::sterileRoomComplete, 1759},
     {"Piano", {4397, sanctuary, "red"}, flag::manorPianoComplete, 1768},
     {"Atrium Dark", {4478, 0, "red"}, {}, 0},  // the dark atrium completes itself
-    {"Atrium Bright", {4547, sanctuary, "blue"}, flag::manorAtriumComplete, 1792},
+    {"Atrium Bright",
+     {4547, sanctuary, "blue"},
+     flag::manorAtriumComplete,
+     1792,
+     flag::mapComplete},  // with the emblem that opens the last door
 };
 static_assert(std::size(trips) == codes::elevators.size(), "each trip has its code");
 
@@ -69,6 +75,12 @@ bool isTrip(int tripsMade) { return tripsMade >= 0 && tripsMade < std::ssize(tri
 int countTrips() { return static_cast<int>(tarnvel.flags->number(flag::elevatorCompletionCount)); }
 
 }  // namespace
+
+bool mayElevatorLeave() {
+    const int tripsMade = countTrips();
+    return !isTrip(tripsMade) || !trips[tripsMade].needs ||
+           tarnvel.flags->isTrue(*trips[tripsMade].needs);
+}
 
 const char* elevatorArea() { return isTrip(countTrips()) ? trips[countTrips()].area : ""; }
 

@@ -15,6 +15,9 @@ struct ElevatorTrip {
 // By the number of trips made; nothing after the last one.
 std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver);
 
+// Not while the area still has what the player needs and couldn't come back for.
+bool mayElevatorLeave();
+
 // That the player is to leave, as the log calls it.
 const char* elevatorArea();
 

@@ -114,8 +114,7 @@ void addBrightAtrium() {
         .spot(everywhere, {remark(10436)});
 
     Room(4557, "the doorway to the elevator").left(4564).right(4547)
-        .spot({338, 1080, 0, 720},
-              {when(mapComplete, {go(4073)}, {message(10140), play("ElevatorButtonUpDown")})})
+        .spot({338, 1080, 0, 720}, {go(4073)})
         .spot(everywhere, {remark(10298)});
 
     Room(4564).left(4547).right(4557)
