@@ -335,6 +335,17 @@ TEST_F(InterfaceTest, TheBoardTypesWholeLettersAndKeepsWordsTogether) {
     expectView(3983);
 }
 
+// Whose picture lies over the board.
+TEST_F(InterfaceTest, WhatIsSaidBeforeASurgeIsTypedOutAtOnce) {
+    startPlaying(5759);
+    tap(750, 250);
+    std::string typed;
+    for (const SeenText& letter : textsOnStage()) {
+        if (utf8::length(letter.text) == 1) typed += letter.text;
+    }
+    EXPECT_EQ(typed, tarnvel.texts->messageGet(9976));
+}
+
 TEST_F(InterfaceTest, TheMenuLeadsOutOfTheGameAfterAQuestion) {
     SystemRecorder system;
     tapText(tarnvel.texts->messageGet(17829));

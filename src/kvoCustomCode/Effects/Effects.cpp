@@ -9,6 +9,7 @@
 #include "main/core/Reports.h"
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
+#include "main/interface/MessageBoard.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
 
@@ -87,6 +88,7 @@ void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
     if (cover_.isThere()) return;
     if (!image) {
         tarnvel.frame->redrawSilently();
+        tarnvel.messageBoard->finishTyping();
         image = stage::captureScreen();
     }
     begin("surge", atCentre(image));

@@ -114,6 +114,8 @@ void MessageBoard::displayNPCMessageBox() {
     npcTextGroup_.toFront();
 }
 
+void MessageBoard::finishTyping() { typewriter_.finish(); }
+
 void MessageBoard::putAway() {
     typewriter_.stop();
     lastMessageShown_.clear();
@@ -133,6 +135,10 @@ void MessageBoard::Typewriter::start(const std::string& text, const stage::Objec
     y_ = top;
     limit_ = limit;
     timer_ = Timer::every(1, [this] { typeNext(); });
+}
+
+void MessageBoard::Typewriter::finish() {
+    while (timer_.isActive()) typeNext();
 }
 
 void MessageBoard::Typewriter::stop() { timer_.cancel(); }

@@ -12,6 +12,7 @@ class MessageBoard {
     ~MessageBoard();
 
     void displayNPCMessageBox();  // shows the pending message and takes it
+    void finishTyping();          // before the screen is captured
     void putAway();               // no message: typing stops, and the view covers the board
     void setVisible(bool isVisible);
 
@@ -23,6 +24,7 @@ class MessageBoard {
       public:
         void start(const std::string& text, const stage::Object& group, double left, double top,
                    double limit);
+        void finish();
         void stop();
 
       private:
