@@ -58,12 +58,12 @@ void addHangmanRooms() {
             .shows("drop gate, open").uncensoredOnly()
         .overlay(21403, Centre{772, 285}, {546, 570}, found(zodiacAquarius))
             .shows("drop gate, open").uncensoredOnly()
+        .overlay(21386, Centre{494, 203.5}, {60, 51}, hangmanLightLeft).shows("eastern lamp, left")
         .overlay(21369, Centre{521.5, 217.5}, {43, 59}, hangmanLightDown)
             .shows("eastern lamp, down")
         .overlay(21354, Centre{532, 200.5}, {70, 45}, hangmanLightRight)
             .shows("eastern lamp, right")
         .overlay(21424, Centre{514, 183}, {46, 56}, hangmanLightUp).shows("eastern lamp, up")
-        .overlay(21386, Centre{494, 203.5}, {60, 51}, hangmanLightLeft).shows("eastern lamp, left")
         // With what the lamp lights around it. The open gate lights the same planks; the token is
         // found behind it, and by then the lamp points to the left.
         .overlay(30406, Corner{440, 120}, {112, 150},

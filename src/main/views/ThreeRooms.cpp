@@ -90,9 +90,9 @@ static void addCorridor() {
         .spot({0, 1280, 0, 718}, {remark(9510)});
 
     Room(4226, "corridor, before room 1's door").left(4233).right(4233)
-        .overlay(21079, Centre{251.5, 389.5}, {31, 51}, doorHandle1Placed)
+        .overlay(21079, Centre{251.5, 389.5}, {31, 23}, doorHandle1Placed)
             .shows("handle of room 1")
-        .overlay(21078, Centre{289.5, 389.5}, {43, 51}, doorHandle1Placed)
+        .overlay(21078, Centre{289.5, 375.5}, {43, 27}, doorHandle1Placed)
             .shows("handle of room 1")
         .overlay(29308, Corner{772, 350}, {216, 72}, found(hammerSledge))
         .spot({505, 988, 285, 523}, {go(4235)})
