@@ -18,7 +18,6 @@ Action toggleDresserDrawer(BoolFlag drawer, BoolFlag second, BoolFlag third) {
     return when(drawer, {closeDrawer(drawer)},
                 {openDrawer(drawer), closeDrawer(second), closeDrawer(third)});
 }
-// As it looks from afar, however it was left.
 Action shutDresser() {
     return together({clear(babyDresserDrawerTopOpen), clear(babyDresserDrawerMidOpen),
                      clear(babyDresserDrawerBottOpen)});
@@ -81,7 +80,12 @@ void addBabyRoom() {
         .overlay(21163, Centre{661.5, 467}, {157, 56}, found(disk4))
         .overlay(21150, Centre{1200.5, 326.5}, {159, 199}, babyBoardBigDone)
             .shows("first board, house built")
-        .atRedraw({shutDresser()})
+        .overlay(31200, Corner{1036, 472}, {244, 112}, babyDresserDrawerTopOpen)
+            .shows("dresser of toys, top open")
+        .overlay(31202, Corner{1036, 504}, {244, 112}, babyDresserDrawerMidOpen)
+            .shows("dresser of toys, middle open")
+        .overlay(31204, Corner{1036, 536}, {244, 120}, babyDresserDrawerBottOpen)
+            .shows("dresser of toys, bottom open")
         .spot({450, 1115, 320, 580}, {go(4269)})
         .spot({0, 470, 315, 720}, {remark(10060)})
         .spot({218, 488, 0, 393}, {remark(10003)})

@@ -30,9 +30,6 @@ Action takeGoggles() {
         .otherwise({pickUp(gogOff), set(gogglesFound), objective(1756)});
 }
 
-// As the cabinets look from afar, however they were left.
-Action shut(BoolFlag upper, BoolFlag lower) { return together({clear(upper), clear(lower)}); }
-
 // Nobody comes near the hanged man in the twins, so his token lies in this cabinet.
 Condition tokenIsInCabinet() { return sterileCabTopOpen && !found(zodiacAquarius); }
 
@@ -56,6 +53,10 @@ static void addLit() {
             .shows("girl by the screen")
         .overlay(30986, Corner{700, 300}, {70, 36}, found(gogOff))
             .shows("goggles by the sink, gone")
+        .overlay(31206, Corner{637, 333}, {264, 160}, sterileCabBottomOpen)
+            .shows("cabinet by the sink, lower open")
+        .overlay(31208, Corner{595, 171}, {352, 176}, sterileCabTopOpen)
+            .shows("cabinet by the sink, upper open")
         .atRedraw({remark(10169)})
         .spot({450, 1093, 0, 720}, {go(4354)})
         .spot({0, 505, 0, 720}, {meetGirl()})
@@ -64,6 +65,10 @@ static void addLit() {
     Room(4354, "sterile room, close view").back(4370)
         .overlay(30984, Corner{572, 378}, {185, 80}, found(gogOff))
             .shows("goggles by the sink, gone")
+        .overlay(31210, Corner{493, 473}, {624, 247}, sterileCabBottomOpen)
+            .shows("cabinet by the sink, lower open")
+        .overlay(31212, Corner{395, 135}, {808, 408}, sterileCabTopOpen)
+            .shows("cabinet by the sink, upper open")
         .spot({505, 1030, 0, 720}, {go(4369)})
         .spot({188, 525, 430, 720}, {go(4337)})
         .spot({0, 100, 0, 720}, {meetGirl()})
@@ -111,7 +116,10 @@ static void addLit() {
         .spot({0, 1280, 0, 718}, {remark(10169)});
 
     Room(4337, "sterile room, close view").back(4354)
-        .atRedraw({shut(sterileCabTopOpen, sterileCabBottomOpen)})
+        .overlay(31214, Corner{1181, 316}, {99, 404}, sterileCabBottomOpen)
+            .shows("cabinet by the sink, lower open")
+        .overlay(31216, Corner{1181, 0}, {99, 720}, sterileCabTopOpen)
+            .shows("cabinet by the sink, upper open")
         .spot({268, 1175, 0, 720}, {remark(10170)})
         .spot(everywhere, {remark(9901)});
 
@@ -165,7 +173,10 @@ static void addLit() {
             .shows("second electric box, burnt")
         .overlay(21304, Centre{863.5, 477.5}, {45, 39}, sterileElectric3Off)
             .shows("third electric box, burnt")
-        .atRedraw({shut(sterileCab2TopOpen, sterileCab2BottomOpen)})
+        .overlay(31218, Corner{82, 571}, {480, 149}, sterileCab2BottomOpen)
+            .shows("cabinet by the boxes, lower open")
+        .overlay(31220, Corner{15, 263}, {632, 352}, sterileCab2TopOpen)
+            .shows("cabinet by the boxes, upper open")
         .spot({245, 695, 0, 720}, {go(4366)})
         .spot({693, 1280, 0, 720}, {go(4343)})
         .spot({0, 263, 0, 718}, {remark(10169)});
@@ -231,6 +242,14 @@ static void addLit() {
             .shows("placed clock, without a battery")
         .overlay(30988, Corner{880, 240}, {48, 24}, found(gogOff))
             .shows("goggles by the sink, gone")
+        .overlay(31222, Corner{839, 261}, {200, 120}, sterileCabBottomOpen)
+            .shows("cabinet by the sink, lower open")
+        .overlay(31224, Corner{809, 148}, {256, 128}, sterileCabTopOpen)
+            .shows("cabinet by the sink, upper open")
+        .overlay(31226, Corner{1249, 341}, {31, 180}, sterileCab2BottomOpen)
+            .shows("cabinet by the boxes, lower open")
+        .overlay(31228, Corner{1239, 124}, {41, 210}, sterileCab2TopOpen)
+            .shows("cabinet by the boxes, upper open")
         .atRedraw({when(!sterileGirlCutscenePlayed, {message(10433)})})
         .spot({65, 493, 288, 635}, {go(4329)})
         .spot(everywhere, {go(4370)});
