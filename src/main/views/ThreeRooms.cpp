@@ -27,16 +27,21 @@ Action beforeWriting() {
 }
 
 // The safe of room 2 holds the door handle.
+Action openHandleSafe() { return together({set(manorRoom2SafeOpen), play("SafeClose")}); }
 Action doorHandleKey(int digit) {
-    return when(manorRoom2SafeUnlocked == 4,
-                {when(!manorRoom2SafeOpen, {set(manorRoom2SafeOpen), play("SafeClose")})},
+    return when(manorRoom2SafeUnlocked == 4, {when(!manorRoom2SafeOpen, {openHandleSafe()})},
                 {tryCode(2, digit)});
 }
-Action openOrEmptyHandleSafe(int whileLocked) {
-    return when(manorRoom2SafeUnlocked != 4, {message(whileLocked)})
-        .orWhen(!manorRoom2SafeOpen, {set(manorRoom2SafeOpen), play("SafeClose")})
+Action takeDoorHandle() {
+    return when(manorRoom2SafeUnlocked != 4, {message(9539)})
+        .orWhen(!manorRoom2SafeOpen, {openHandleSafe()})
         .orWhen(found(doorHandle), {message(9469)})
         .otherwise({pickUp(doorHandle), set(doorknobFound)});
+}
+Action besideDoorHandle(int remark) {
+    return when(manorRoom2SafeUnlocked == 4 && !manorRoom2SafeOpen, {openHandleSafe()})
+        .orWhen(found(doorHandle), {message(9469)})
+        .otherwise({message(remark)});
 }
 Action trapKey(int digit) {
     return when(trapSafeUnlock, {start(&Game::csBaby), drop(brokenGlass), drop(wordList)},
@@ -247,7 +252,7 @@ static void addRoom2() {
         .overlay(21047, Centre{640, 360}, {1280, 720}, manorRoom2SafeOpen)
             .shows("safe of room 2, unlocked, open with doorHandle")
         .overlay(21062, Centre{640, 360}, {1280, 720}, manorRoom2SafeOpen && found(doorHandle))
-        .spot({523, 785, 405, 610}, {openOrEmptyHandleSafe(9539)})
+        .spot({523, 785, 405, 610}, {takeDoorHandle()})
         .spot({950, 1035, 280, 350}, {doorHandleKey(6)})
         .spot({868, 950, 268, 338}, {doorHandleKey(5)})
         .spot({958, 1035, 198, 283}, {doorHandleKey(3)})
@@ -258,10 +263,10 @@ static void addRoom2() {
         .spot({863, 948, 343, 405}, {doorHandleKey(8)})
         .spot({775, 873, 345, 410}, {doorHandleKey(7)})
         .spot({788, 1038, 418, 498}, {doorHandleKey(0)})
-        .spot({83, 595, 105, 618}, {openOrEmptyHandleSafe(9539)})
-        .spot({775, 873, 453, 525}, {openOrEmptyHandleSafe(9539)})
-        .spot(everywhere, {openOrEmptyHandleSafe(9447)})
-        .sight({274, 504, 408, 492}, "doorHandle");
+        .spot({83, 595, 105, 618}, {besideDoorHandle(9539)})
+        .spot({775, 873, 453, 525}, {takeDoorHandle()})
+        .spot(everywhere, {besideDoorHandle(9447)})
+        .sight({530, 775, 426, 536}, "doorHandle");
 
     Room(4241, "a close-up of room 2, below").up(4234).back(4230)
         .overlay(29309, Corner{965, 0}, {140, 46}, manorRoom2PaintingFlip)

@@ -159,42 +159,20 @@ void buildSafe(const Model& m, const SafeFront& front) {
     const float w = m.width, h = m.height;
     const Material body = paint({0.10f, 0.125f, 0.115f}, 0.5f);
     auto across = [&](float part) { return (part - 0.5f) * w; };
-    const bool isUnlocked = m.is("unlocked"), isOpen = m.is("open");
+    const bool isUnlocked = m.is("unlocked");
     const float z = -0.02f * w;
     const Gap& d = front.door;
     const float wide = (d.x2 - d.x1) * w, high = (d.y2 - d.y1) * h, x = across((d.x1 + d.x2) / 2),
                 y = d.y1 * h;
-    if (isOpen) {  // an empty room for something small, on red cloth
-        const float l = x - wide / 2, r = x + wide / 2, top = y + high, side = w / 2;
-        // One plate around it. What closes it on the left is behind the open door.
-        m.plate({0, 0, z + 0.01f * w},
-                {{-side, 0},
-                 {side, 0},
-                 {side, h},
-                 {-side, h},
-                 {-side, top},
-                 {r, top},
-                 {r, y},
-                 {-side, y}},
-                0.02f * w, body);
-        m.box((l - side) / 2, y, z, side + l, high, 0.02f * w, body);
-        m.part(0, 0, z, 1, 1, 1).recess(x, y, wide, high, 0.3f * w, steel(0.35f), steel(0.25f));
-        m.box(x, y, z, wide, 0.012f * w, 0.3f * w, cloth({0.20f, 0.02f, 0.025f}, 4));
-        m.light(x, y + high * 0.8f, z - 0.2f * w, Vec{0.5f, 0.45f, 0.36f} * (w * w), 0.05f * w);
-    } else {
-        m.box(0, 0, z, w, h, 0.02f * w + 0.01f, body);
-    }
+    m.box(0, 0, z, w, h, 0.02f * w + 0.01f, body);
     for (float side : {-0.475f, 0.475f}) {
         for (float up : {0.05f, 0.95f})
             m.ball(side * w, up * h, z, 0.02f * w, 0.02f * w, 0.01f * w, iron());
     }
     // The door with its wheel.
-    if (!isOpen) m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
-    const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "",
-                              {isOpen       ? 108.0f
-                               : isUnlocked ? 14.0f  // ajar, as one sees from a step back
-                                            : 0,
-                               0, 0})
+    m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
+    const float ajar = isUnlocked ? 14 : 0;  // as one sees from a step back
+    const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "", {ajar, 0, 0})
                            .part(wide / 2, 0, 0, wide, high, 0.03f * w);
     door.box(0, high * 0.03f, -0.025f * w, wide, high, 0.03f * w, body);
     door.box(0, high * 0.1f, -0.032f * w, wide * 0.84f, high * 0.86f, 0.01f * w, body);
@@ -230,10 +208,26 @@ void buildSafe(const Model& m, const SafeFront& front) {
             (k.x2 - k.x1) * w, (k.y2 - k.y1) * h, printed(prints::keys(labels, 3, 4), 0.3f));
 }
 
+// With its wheel and its keys the whole front swings aside. Behind it there's room for something
+// small, on red cloth.
 void handleSafe(const Model& m) {
-    buildSafe(m, {{0.115f, 0.21f, 0.414f, 0.81f},
-                  {0.68f, 0.21f, 0.945f, 0.865f},
-                  {{0.606f, 0.78f}, {0.606f, 0.596f}, {0.606f, 0.424f}, {0.606f, 0.26f}}});
+    const float w = m.width, h = m.height, edge = 0.05f * w, wide = w - 2 * edge,
+                high = h - 2 * edge, deep = 0.3f * w, rim = 0.004f;
+    const bool isOpen = m.is("open");
+    if (isOpen) {
+        for (float side : {-0.5f, 0.5f})
+            m.box(side * (w - edge), 0, -rim, edge, h, 2 * rim, steel(0.4f));
+        for (float y : {0.0f, h - edge}) m.box(0, y, -rim, wide, edge, 2 * rim, steel(0.4f));
+        m.recess(0, edge, wide, high, deep, steel(0.35f), steel(0.25f));
+        m.box(0, edge, 0, wide, 0.012f * w, deep, cloth({0.20f, 0.02f, 0.025f}, 4));
+        m.light(0, 0.8f * h, -0.2f * w, Vec{0.5f, 0.45f, 0.36f} * (w * w), 0.05f * w);
+    }
+    const Model front =
+        m.part(-w / 2, 0, 0, 1, 1, 1, "", {100, 0, 0}).part(w / 2, 0, 0, w, h, 0.1f);
+    buildSafe(isOpen ? front : m,
+              {{0.115f, 0.21f, 0.414f, 0.81f},
+               {0.68f, 0.21f, 0.945f, 0.865f},
+               {{0.606f, 0.78f}, {0.606f, 0.596f}, {0.606f, 0.424f}, {0.606f, 0.26f}}});
 }
 
 void trapSafe(const Model& m) {

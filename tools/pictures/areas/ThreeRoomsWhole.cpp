@@ -26,7 +26,7 @@ struct Walls {
 };
 constexpr Walls room1{-5.25f, -1.3f, 8.4f, 14.0f}, room2{-5.6f, -1.3f, 2.7f, 8.2f};
 constexpr Gap nicheHole{-3.97f, 0.17f, -3.35f, 0.6f}, windowHole{-0.65f, 0.9f, 0.65f, 2.2f},
-    safeHole{6.17f, 1.06f, 6.275f, 1.17f};  // behind its door
+    safeHole{6.16f, 1.055f, 6.42f, 1.17f};  // behind its door
 
 Gap doorHole(float middle) { return {middle - 0.5f, 0, middle + 0.5f, doorHigh}; }
 
