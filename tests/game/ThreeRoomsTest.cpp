@@ -223,7 +223,7 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     go(600, 400, 4072);
 }
 
-// The second lamp of the objectives.
+// The second lamp of the objectives: the terminal lights it.
 TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
     game->ShowTerminal = [](int) {};
     for (const bool isTerminalFirst : {true, false}) {
@@ -241,6 +241,8 @@ TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
                 take(590, 510, item::disk4);
             }
         }
+        standAt(asShipped(4253));
+        go(640, 400, 4253);
         EXPECT_TRUE(isSet(isOptionalCompleted)) << "the terminal first: " << isTerminalFirst;
     }
 }

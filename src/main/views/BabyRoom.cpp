@@ -23,11 +23,6 @@ Action shutDresser() {
                      clear(babyDresserDrawerBottOpen)});
 }
 
-// Whichever of them is found last.
-Action completeIfAllIsFound() {
-    return when(terminalFound3 && terminalFound4 && diskFound4, {optionalComplete()});
-}
-
 }  // namespace
 
 // clang-format off
@@ -213,7 +208,7 @@ void addBabyRoom() {
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")})
                    .orWhen(!found(disk4),
                            {pickUp(disk4), set(disk4Found), set(diskFound4),
-                            milestone("Computer Disk Found - #4"), completeIfAllIsFound()})
+                            milestone("Computer Disk Found - #4")})
                    .otherwise({message(10062)})})
         .spot({415, 803, 340, 573},
               {when(!bearMoved, {set(bearMoved), play("MoveSoftThing")}, {message(10061)})})
@@ -274,7 +269,8 @@ void addBabyRoom() {
                        .orWhen(terminalFound4 && !terminalFound3, {message(10539)})
                        .otherwise({message(10442)})})
         .spot({240, 1010, 0, 718},
-              {set(terminalFound4), start(&Game::ShowTerminal, 4), completeIfAllIsFound()})
+              {set(terminalFound4), start(&Game::ShowTerminal, 4),
+               when(terminalFound3 && terminalFound4 && diskFound4, {optionalComplete()})})
         .spot({0, 1280, 0, 715}, {remark(9911)});
 
     Room(4258).back(4246)
