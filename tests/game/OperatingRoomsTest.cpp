@@ -72,7 +72,6 @@ TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
     wait(10000);
     EXPECT_TRUE(found(item::zodiacCancer));
     EXPECT_TRUE(isSet(isMandatoryCompleted));
-    EXPECT_NE(tarnvel.texts->message, "") << "nobody could read it while the lights failed";
     putAwayPickUp();
 
     standAt(asShipped(4005));

@@ -54,7 +54,7 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
     tarnvel.flags->set(flag::ring2Unlocked, true);
     tarnvel.sound->soundFile("gameaudio/cipherRingUnlock.mp3");
     tarnvel.objectives->objectiveShowCompleted(1783);
-    tarnvel.texts->messageSet(24501);
+    tarnvel.texts->messageSet(10097);
 }
 
 void Game::afterLoad() {

@@ -240,7 +240,7 @@ void addBabyRoom() {
                                    message(11048)})})
                    .orWhen(found(zodiacScorpio), {message(10056)})
                    .otherwise({pickUp(zodiacScorpio), set(shape7Found), mandatoryComplete(),
-                               objective(1755), message(23968)})})
+                               objective(1755)})})
         .spot({0, 1280, 218, 720}, {remark(10036)}).censored({remark(9438)})
         .spot({0, 1280, 0, 228}, {remark(15939)})
         .sight({551, 621, 270, 340}, "zodiacScorpio");

@@ -16,20 +16,9 @@ using namespace item;
 namespace {
 
 Action remarkOnBomb() {
-    return when(found(bombSuitcase), {message(23963)})
-        .orWhen(bombCompleted, {message(15947)})
-        .orWhen(bombPanelRemoved, {message(23966)})
-        .orWhen(that(&Game::allPegsCorrect), {message(23967)})
+    return when(bombCompleted, {message(15947)})
         .orWhen(newspaperFound6, {message(15948)})
         .otherwise({message(15946)});
-}
-// Beside the gate, where the blast splits a wall.
-Action remarkBesideGate(int before) {
-    return when(bombRoomStairway, {remark(23965)}, {remark(before)});
-}
-// Around the ambulance. Once it burns, nothing else there is worth a word.
-Action remarkInBay(int before = 10107) {
-    return when(bombDetonated, {remark(15949)}, {remark(before)});
 }
 Action remarkOnBlackboard() {
     return when(newspaperFound6, {message(10423)})
@@ -80,7 +69,6 @@ static void addHalls() {
         .overlay(21226, Centre{542, 189}, {88, 44}, bombRoomStairway).shows("glowing crack")
         .overlay(22530, Centre{654.5, 228}, {101, 102}, bombDetonated).shows("cellar gate, torn")
         .spot({323, 898, 0, 718}, {go(4310)})
-        .spot({898, 1280, 260, 718}, {remark(10111)})
         .spot({0, 1280, 0, 718}, {remark(10100)});
 
     Room(4306, "place 2, facing the hallway door").left(4290).right(4316)
@@ -94,7 +82,7 @@ static void addHalls() {
         .overlay(21223, Centre{200, 121}, {160, 78}, bombDetonated).shows("glowing crack")
         .spot({338, 898, 0, 720}, {go(4309)})
         .spot({888, 1280, 0, 720}, {remark(10111)})
-        .spot({0, 348, 0, 720}, {remarkBesideGate(10098)});
+        .spot({0, 348, 0, 720}, {remark(10098)});
 
     Room(4314, "place 3, facing back").left(4310).right(4310)
         .spot({245, 905, 0, 718}, {go(4306)})
@@ -112,7 +100,7 @@ static void addHalls() {
         .spot({893, 1280, 0, 718}, {remark(10111)})
         .spot({508, 900, 0, 720}, {go(4281)})
         .spot({0, 518, 350, 720}, {go(4292)})
-        .spot({0, 518, 0, 363}, {remarkBesideGate(10100)});
+        .spot({0, 518, 0, 363}, {remark(10100)});
 
     Room(4291).right(4292)
         .spot({288, 768, 0, 720}, {go(4314)})
@@ -125,7 +113,7 @@ static void addHalls() {
         .overlay(29405, Corner{0, 0}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
         .overlay(21177, Centre{241, 156}, {348, 188}, bombRoomStairway).shows("glowing crack")
         .spot({458, 868, 0, 718}, {go(4300)})
-        .spot({0, 465, 0, 333}, {remarkBesideGate(10100)})
+        .spot({0, 465, 0, 333}, {remark(10100)})
         .spot({858, 1280, 0, 720}, {remark(10111)})
         .spot({0, 473, 330, 720}, {remark(10107)});
 
@@ -156,14 +144,13 @@ static void addHalls() {
         .overlay(21243, Centre{640, 360}, {1280, 720}, bombCompleted).shows("cellar gate, open")
         .overlay(21244, Centre{640, 360}, {1280, 720}, bombDetonated).shows("cellar gate, torn")
         .spot({553, 1040, 0, 713},
-              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
+              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(10107)})})
         .spot({163, 610, 0, 243},
               {when(bombDetonated, {message(15949)})
-                   .orWhen(bombCompleted, {message(23961)})
-                   .otherwise({message(10118)})})
+                   .orWhen(bombCompleted, {message(10118)})
+                   .otherwise({message(10107)})})
         .spot({0, 608, 0, 588},
-              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(9471)})})
-        .spot({0, 553, 588, 720}, {remark(10107)})
+              {when(bombCompleted || bombRoomStairway, {go(4297)}, {message(10107)})})
         .spot(everywhere, {remark(10111)});
 
     Room(4275).left(4305).right(4305)
@@ -203,14 +190,15 @@ static void addDetonatorRoom() {
               {when(!babyAudioPlayed, {set(babyAudioPlayed), play("BabyCryingDisturbing")}),
                remark(10105)})
         .spot({0, 355, 90, 720}, {go(4289)})
-        .spot(everywhere, {remark(10106)});
+        .spot({0, 1050, 68, 720}, {remark(10106)})
+        .spot(everywhere, {remark(10107)});
 
     Room(4289, "the detonator room, turned").rightShift(4294).back(4286)
         .overlay(29454, Corner{1146, 327}, {134, 192}, bombDetonated)
             .shows("firing box on its table, pressed")
         .spot({223, 1023, 165, 720}, {remark(10376)})
         .spot({1018, 1280, 163, 718}, {go(4294)})
-        .spot({3, 1280, 0, 720}, {remark(10106)});
+        .spot({3, 1280, 0, 720}, {remark(10107)});
 }
 
 static void addBlackboard() {
@@ -253,7 +241,7 @@ static void addBomb() {
         .overlay(29407, Corner{644, 134}, {64, 52}, found(bombSuitcase))
         .overlay(21193, Centre{668, 211}, {36, 16}, found(bombSuitcase))
         .spot({345, 945, 0, 718}, {go(4278)})
-        .spot({0, 1280, 0, 715}, {remark(23969)})
+        .spot({0, 1280, 0, 715}, {remark(10100)})
         .sight({649, 703, 142, 184}, "bombSuitcase");
 
     Room(4278, "the bomb suitcase on its table").back(4303)
@@ -267,7 +255,7 @@ static void addBomb() {
               {when(!bombCompleted, {go(4283), play("CaseOpen")})
                    .orWhen(!found(bombSuitcase),
                            {pickUp(bombSuitcase), set(bombFound), objective(1747)})
-                   .otherwise({message(23963)})})
+                   .otherwise({message(9486)})})
         .spot({353, 603, 350, 550}, {go(4318)})
         .spot({130, 1118, 80, 720}, {when(bombFound, {remarkOnBomb()}, {message(9710)})})
         .spot(everywhere, {remark(10107)})
@@ -283,11 +271,11 @@ static void addBomb() {
               {when(!bombCompleted, {go(4283), play("CaseOpen")})
                    .orWhen(!found(bombSuitcase),
                            {pickUp(bombSuitcase), set(bombFound), objective(1747)})
-                   .otherwise({message(23963)})})
+                   .otherwise({message(9486)})})
         .spot({245, 1280, 0, 720},
-              {when(found(bombSuitcase), {message(23963)})
-                   .orWhen(bombFound, {when(newspaperFound6, {message(15948)}, {message(15946)})})
-                   .otherwise({message(9710)})})
+              {when(!bombFound, {message(9710)})
+                   .orWhen(newspaperFound6, {message(15948)})
+                   .otherwise({message(15946)})})
         .spot({0, 275, 0, 720}, {remark(10107)})
         .sight({345, 920, 152, 660}, "newspaper 6")
         .sight({800, 1720, -120, 560}, "bombSuitcase");
@@ -373,8 +361,7 @@ static void addBomb() {
                                     {message(10687)})})})
         .spot({405, 878, 193, 670},
               {when(bombPanelRemoved, {openWiring()},
-                    {set(bombPanelRemoved), play("lightSwitch"), clearBombPanel(),
-                     remarkOnBomb()})})
+                    {set(bombPanelRemoved), play("lightSwitch"), clearBombPanel()})})
         .spot(everywhere, {remarkOnBomb()});
 }
 
@@ -386,8 +373,7 @@ static void addBay() {
         .overlay(29408, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({278, 1058, 0, 715}, {go(4295)})
         .spot({0, 303, 298, 620}, {when(newspaperFound6, {message(10126)}, {message(15945)})})
-        .spot({1058, 1280, 0, 718}, {remarkInBay(23961)})
-        .spot({0, 1280, 0, 718}, {remarkInBay()})
+        .spot({0, 1280, 0, 718}, {remark(10107)})
         .sight({115, 288, 404, 551}, "stretcher of the garage, bare");
 
     Room(4298, "place 8, facing back").left(4297).right(4297)
@@ -399,18 +385,18 @@ static void addBay() {
         .overlay(21301, Centre{602.5, 194}, {135, 80}, bombDetonated).shows("walled arch, open")
         .overlay(29452, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({215, 1093, 0, 718}, {go(4307)})
-        .spot(everywhere, {remarkInBay()});
+        .spot(everywhere, {remark(10107)});
 
     Room(4308, "place 9, facing back").left(4295).right(4295)
         .overlay(29426, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
         .spot({250, 463, 215, 605}, {remark(10127)})
         .spot({455, 1003, 0, 720}, {go(4298)})
-        .spot(everywhere, {remarkInBay()});
+        .spot(everywhere, {remark(10107)});
 
     Room(4307, "place 10, facing the way on").left(4315).right(4285)
         .overlay(21345, Centre{649, 287.5}, {488, 575}, bombDetonated).shows("walled arch, open")
         .overlay(29453, Corner{0, 0}, {1280, 720}, bombDetonated).shows("stolen ambulance, burnt")
-        .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(23962)})})
+        .spot({343, 980, 0, 715}, {when(bombDetonated, {go(4299)}, {message(10107)})})
         .spot(everywhere, {remark(10107)});
 
     Room(4315, "place 10, facing back").left(4285).right(4307)
@@ -423,7 +409,7 @@ static void addBay() {
             .shows("stolen ambulance, burnt")
         .overlay(22422, Centre{613, 199}, {438, 238}, bombDetonated || !bombCompleted)
             .shows("stolen ambulance, burnt")
-        .atRedraw({when(!bombDetonated, {when(bombPlaced, {message(23964)}, {message(10118)})})})
+        .atRedraw({when(!bombDetonated, {message(10118)})})
         .spot(everywhere, {go(4274)});
 
     Room(4274, "the ambulance, with its back door").back(4285, {shutAmbulance()})
@@ -520,7 +506,7 @@ static void addBehindTheBay() {
         .spot({625, 795, 388, 553},
               {when(found(zodiacCapricorn), {message(10027)},
                     {pickUp(zodiacCapricorn), set(shape10Found), mandatoryComplete(),
-                     objective(1693), message(23968)})})
+                     objective(1693)})})
         .spot({0, 1280, 0, 715}, {remark(10133)})
         .sight({672, 770, 446, 499}, "zodiacCapricorn");
 }

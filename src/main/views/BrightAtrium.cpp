@@ -34,7 +34,7 @@ Action emotionRemark() {
 }
 
 // The plank pushes the back cabinet and both plants, and is left with the last of them.
-Action push(BoolFlag isMoved, Actions then) {
+Action push(BoolFlag isMoved, Actions then = {}) {
     return together({play("MovingThingswithPlank"),
                      zoomBlurShake(1000, {set(isMoved), together(then),
                                           when(atriumBackCabMoved && atriumLeftPlantMoved &&
@@ -44,7 +44,7 @@ Action push(BoolFlag isMoved, Actions then) {
 Action pushPlant(BoolFlag isMoved, BoolFlag otherPlant) {
     return push(isMoved, {play("lightSwitch"),
                           when(otherPlant, {set(ring1Unlocked), objective(1782),
-                                            play("cipherRingUnlock"), message(24501)})});
+                                            play("cipherRingUnlock"), message(10097)})});
 }
 Action plantRemark(BoolFlag isSecond) {
     return when(isSecond, {message(10323), clear(isSecond)}, {message(10491), set(isSecond)});
@@ -56,14 +56,14 @@ Action placeKey() {
         return together({add(atriumKeyPlaced), drop(key), play("KeyTurn")});
     };
     return when(
-        ring4Unlocked, {message(10333)},
+        ring4Unlocked, {message(10097)},
         {when(holding(key11), {place(key11)})
              .orWhen(holding(key12), {place(key12)})
              .orWhen(holding(key10), {place(key10)})
              .orWhen(atriumKeyPlaced == 0, {message(9488)})
              .otherwise({message(10342)}),
          when(atriumKeyPlaced == 3, {set(ring4Unlocked), objective(1785), play("cipherRingUnlock"),
-                                     play("DoorLockUnlockGeneral"), message(24507)})});
+                                     play("DoorLockUnlockGeneral"), message(10097)})});
 }
 
 // The first three buttons; the fourth solves the puzzle.
@@ -392,8 +392,8 @@ void addBrightAtrium() {
         .overlay(29908, Corner{1100, 326}, {180, 90}, atriumLeftPlantMoved && atriumBackCabMoved).shows("left palm, moved")
         .spot({378, 803, 80, 640},
               {when(atriumBackCabMoved, {go(4544)})
-                   .orWhen(holding(woodPlank), {push(atriumBackCabMoved, {message(26200)})})
-                   .otherwise({message(24502), play("CabinetLocked_mixed2")})})
+                   .orWhen(holding(woodPlank), {push(atriumBackCabMoved)})
+                   .otherwise({message(10006), play("CabinetLocked_mixed2")})})
         .spot({785, 1090, 403, 503},
               {when(!atriumBackCabMoved, {message(10006), play("CabinetLocked_mixed2")})})
         .spot({830, 1280, 113, 628},
@@ -558,7 +558,7 @@ void addBrightAtrium() {
         .spot({470, 765, 143, 428}, {go(4591)})
         .spot({978, 1280, 413, 720}, {go(4596)})
         .spot({748, 1280, 0, 720}, {go(4568)})
-        .spot({330, 755, 0, 720}, {remark(10332)});
+        .spot({330, 755, 0, 720}, {remark(10436)});
 
     Room(4582, "turning view without overlays").left(4589).right(4580)
         .spot({548, 1280, 140, 718}, {go(4586)})
@@ -690,7 +690,7 @@ void addBrightAtrium() {
             .shows("right palm, moved")
         .spot({195, 873, 0, 720},
               {when(atriumRightPlantMoved,
-                    {when(ring1Unlocked, {message(10333)}, {message(11007)})})
+                    {when(ring1Unlocked, {message(10097)}, {message(11007)})})
                    .orWhen(holding(woodPlank),
                            {pushPlant(atriumRightPlantMoved, atriumLeftPlantMoved)})
                    .otherwise({plantRemark(rightPlantFirstTap)})})
@@ -712,8 +712,7 @@ void addBrightAtrium() {
                    .orWhen(holding(chessNumbers),
                            {play("PaperUnderDoor"), set(chessPaperPlaced), drop(chessNumbers)})
                    .otherwise({message(10328)})})
-        .spot({233, 1280, 75, 720},
-              {when(chessPaperPlaced, {remark(10327)}, {remark(10328)})})
+        .spot({233, 1280, 75, 720}, {remark(10328)})
         .spot({0, 1280, 0, 718}, {remark(10298)});
 
     Room(4591).back(4572)

@@ -26,7 +26,7 @@ Action sweetSmell(int afterwards = 11101) {
 }
 
 Action crookedPicture() {
-    return when(darkDiningPainting1Moved, {message(15960)}, {message(24541)});
+    return when(darkDiningPainting1Moved, {message(15960)}, {message(9952)});
 }
 Action slide(Action onceMoved) {
     return when(!darkDiningPainting2Moved, {set(darkDiningPainting2Moved), play("PaintingSlide")},
@@ -57,7 +57,7 @@ static void addServingCorner() {
         .spot({450, 880, 198, 615}, {go(5904)}).uncensoredOnly()
         .spot({743, 938, 0, 138}, {go(5907)}).uncensoredOnly()
         .spot({883, 1280, 0, 720}, {go(4144)}).censored({875, 1280, 0, 720})
-        .spot({0, 885, 0, 720}, {remark(9485)}).censored({0, 888, 0, 720});
+        .spot({0, 885, 0, 720}, {remark(9496)}).censored({0, 888, 0, 720});
 
     Room(4135, "the serving corner, out into the room").left(4111).right(4127)
         .overlay(22577, Centre{654.5, 151.5}, {73, 129}, darkDiningPainting1Moved)
@@ -316,7 +316,7 @@ static void addAtTheLowCabinet() {
         .spot(everywhere, {remark(9265)});
 
     Room(4143, "the curtain").back(4142)
-        .spot({395, 1025, 0, 720}, {remark(10566)})
+        .spot({395, 1025, 0, 720}, {remark(9900)})
         .spot(everywhere, {remark(9265)});
 
     Room(4134, "the sliding picture").back(4142)

@@ -298,8 +298,8 @@ static void addWestOfTheTable() {
                     {pickUp(zodiacVirgo), set(shape6Found), mandatoryComplete(), objective(1771)})
                    .orWhen(diningButtonPushed, {message(9516)})
                    .otherwise({play("DoorLockUnlockGeneral_withClick"), set(diningButtonPushed),
-                               set(pantryOpened), objective(1720), message(24540)})})
-        .spot({0, 1275, 0, 718}, {remark(9965)})
+                               set(pantryOpened), objective(1720), message(10097)})})
+        .spot({0, 1275, 0, 718}, {remark(9469)})
         .sight(everywhere, "buffet of the room, cupboard open, button")
         .sight({594, 678, 405, 489}, "zodiacVirgo");
 }

@@ -105,8 +105,8 @@ void addDormitoryHallway() {
     // At the door of room 2.
     Room(4019, "at room 2, down the hallway").left(3958).right(3990)
         .spot({895, 1128, 403, 720}, {remark(9250)})
-        .spot({748, 1018, 270, 605}, {remark(9446)})
-        .spot({790, 958, 593, 720}, {remark(10406)})
+        .spot({748, 1018, 270, 605}, {remark(10406)})
+        .spot({790, 958, 593, 720}, {remark(9446)})
         .spot({330, 733, 0, 720}, {go(3961)})
         .spot({838, 1235, 0, 293}, {remark(9249)})
         .spot(everywhere, {remark(9495)});
@@ -169,7 +169,7 @@ void addDormitoryHallway() {
         .overlay(22588, Corner{671, 272}, {45, 12}, shape3Found).shows("light over the door")
         .overlay(22597, Corner{727, 344}, {14, 25}, shape3Found)
             .shows("call plate of the dormitories, on")
-        .spot({163, 558, 348, 720}, {remark(10406)})
+        .spot({163, 558, 348, 750}, {remark(10406)})
         .spot({528, 813, 0, 720}, {go(3990)})
         .spot({843, 960, 210, 610}, {go(3958)})
         .spot({0, 343, 0, 385}, {remark(9249)})

@@ -32,7 +32,7 @@ void addDormitoryRooms() {
         .overlay(22681, Corner{1041, 452}, {91, 83}, found(disk1)).shows("disk on the bed, gone")
         .spot({0, 243, 328, 550}, {go(4003)})
         .spot({985, 1233, 320, 525}, {go(3993)})
-        .spot({988, 1280, 0, 720}, {remark(9496)})
+        .spot({988, 1280, 0, 725}, {remark(9446)})
         .spot({540, 795, 220, 400}, {go(3943)})
         .spot({0, 990, 0, 720}, {remark(9255)});
 
@@ -175,8 +175,8 @@ void addDormitoryRooms() {
             .shows("right locker of room 3, door open")
         .spot({550, 813, 373, 525}, dorm3Cab3DrawerOpen,
               {when(found(zodiacGemini), {message(10339)},
-                    {pickUp(zodiacGemini), set(shape3Found), mandatoryComplete(), objective(1767),
-                     message(23968)})})
+                    {pickUp(zodiacGemini), set(shape3Found), mandatoryComplete(),
+                     objective(1767)})})
         .spot({495, 923, 288, 400}, {slideDrawer(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
         .spot({500, 993, 400, 663}, {swingDoor(dorm3Cab3CabOpen, dorm3Cab3DrawerOpen)})
         .spot(everywhere, {remark(9485)});

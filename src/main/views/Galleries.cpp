@@ -38,10 +38,10 @@ void addGalleries() {
         .spot(everywhere, {go(4628)});
 
     Room(4631).left(4621).right(4625)
-        .spot(everywhere, {remark(24503)});
+        .spot(everywhere, {remark(10330)});
 
     Room(4625).left(4631).right(4639)
-        .spot(everywhere, {remark(24504)});
+        .spot(everywhere, {remark(10298)});
 
     Room(4628).left(4623).right(4623)
         .overlay(22381, Centre{935, 167.5}, {82, 291}, leftPaintingMidFlipped)
@@ -96,10 +96,10 @@ void addGalleries() {
         .spot(everywhere, {go(4630)});
 
     Room(4622).left(4641).right(4635)
-        .spot({0, 1280, 0, 718}, {remark(24505)});
+        .spot({0, 1280, 0, 718}, {remark(10298)});
 
     Room(4641).left(4638).right(4622)
-        .spot({0, 1280, 0, 718}, {remark(24506)});
+        .spot({0, 1280, 0, 718}, {remark(10300)});
 
     Room(4635).left(4622).right(4638)
         .overlay(22370, Centre{542, 392.5}, {36, 25}, found(key10))

@@ -146,7 +146,7 @@ void addHangmanRooms() {
         .spot({503, 700, 480, 658},
               {when(found(zodiacAquarius), {message(9739)},
                     {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
-                     objective(1693), message(23968)})})
+                     objective(1693)})})
         .spot({535, 1280, 0, 720}, {remark(10159)})
         .spot({0, 558, 0, 720}, {go(4342)})
         .sight(everywhere, "drop gate, open")
@@ -158,7 +158,7 @@ void addHangmanRooms() {
         .spot({478, 750, 0, 205}, {go(4368)})
         .spot({720, 923, 428, 578}, {go(4347)})
         .spot({333, 605, 198, 540}, {remark(9900)})
-        .spot({600, 950, 315, 720}, {when(suicideNoteRead, {remark(10160)}, {remark(15954)})})
+        .spot({600, 950, 315, 720}, {remark(10160)})
             .censored({byNote(10160, 10105)})
         .spot({1028, 1280, 203, 598}, {remark(10152)}).censored({byNote()})
         .spot(everywhere, {remark(10152)}).censored({byNote()})

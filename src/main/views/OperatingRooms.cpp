@@ -22,7 +22,7 @@ Action push(BoolFlag button) {
                 {set(button), play("ButtonClick"),
                  when(cabinetLeftButtonPushed && cabinetRightButtonPushed && cabinetButtonPushed &&
                           stretchButtonPushed,
-                      {set(allButtonsPushed), play("DoorLockUnlockGeneral"), message(24515)})})
+                      {set(allButtonsPushed), play("DoorLockUnlockGeneral"), message(10097)})})
         .orWhen(operatingRoom1Open, {message(9516)})
         .otherwise({message(9517)});
 }
@@ -31,8 +31,7 @@ Action takeCancer() {
     return when(
         found(zodiacCancer), {when(terminalFound1, {message(10403)}, {message(10754)})},
         {message(9976),
-         surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(), objective(1767),
-                message(9976)}),  // again, now that there's light to read it by
+         surge({pickUp(zodiacCancer), set(shape4Found), mandatoryComplete(), objective(1767)}),
          set(surgeOperatingDone)});
 }
 
@@ -166,13 +165,13 @@ void addOperatingRooms() {
                    .orWhen(operatingRoom1Open,
                            {when(deadGuyMessage == 0, {start(&Game::csOperating)}, {go(3977)})})
                    .orWhen(holding(oilCanDirty),
-                           {drop(oilCanDirty), play("Oilcan"), set(oilCanUsed), message(24516)})
+                           {drop(oilCanDirty), play("Oilcan"), set(oilCanUsed)})
                    .orWhen(oilCanUsed,
                            {set(operatingRoom1Open), set(lockedRoomOpened), objective(1745),
                             play("DoorOpen")})
                    .otherwise({message(9541), play("CabinetLocked_mixed2")})})
         .spot({630, 1280, 0, 310}, {remark(9509)})
-        .spot({638, 1280, 305, 720}, {remark(9446)}).censored({remark(9494)})
+        .spot({638, 1280, 305, 720}, {remark(9446)})
         .spot({0, 208, 0, 720}, {remark(9489)});
 
     Room(3954, "from the door of operating room 1").left(3948).right(3948)
@@ -228,7 +227,7 @@ void addOperatingRooms() {
                     {go(3972)})})
         .spot({233, 990, 0, 548}, {toggleCabinet(operatingRoom2CabRightOpen)})
         .spot({0, 355, 0, 720}, {go(4022)})
-        .spot({975, 1278, 0, 720}, {remark(9510)})
+        .spot({975, 1278, 0, 720}, {remark(9446)})
         .spot({355, 988, 530, 720}, {play("CabinetLocked_mixed2"), remark(9471)});
 
     Room(4022, "the cabinet that opens at the bottom").rightShift(4016)
@@ -272,7 +271,7 @@ void addOperatingRooms() {
         .overlay(22415, Corner{795, 528}, {40, 40}, stretchButtonPushed)
             .shows("stretcher at the wall, pressed")
         .spot({728, 903, 473, 720}, {go(3987)})
-        .spot({525, 988, 305, 720}, {message(9519)})
+        .spot({525, 988, 305, 720}, {message(9522)})
         .spot({490, 1145, 0, 215}, {go(3936)})
         .spot({0, 530, 0, 720}, {go(4001)})
         .spot({533, 1280, 0, 720}, {when(newspaperFound3, {message(10404)}, {message(10406)})});

@@ -262,7 +262,7 @@ Action pullBook(BoolFlag book) {
     return saying({message(10273), message(10910)}, action({.kind = Kind::pullBook, .flag = book}));
 }
 Action paintingFlipAndCheck(BoolFlag painting) {
-    return saying({message(24501)}, action({.kind = Kind::paintingFlipAndCheck, .flag = painting}));
+    return saying({message(10097)}, action({.kind = Kind::paintingFlipAndCheck, .flag = painting}));
 }
 
 Action start(Entry<> Game::*what) {

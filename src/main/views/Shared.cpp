@@ -4,7 +4,6 @@
 
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
-#include "main/core/ItemList.h"
 #include "main/core/SoundOperations.h"
 #include "main/flags/PianoWing.h"
 #include "main/game/Game.h"
@@ -35,13 +34,7 @@ Action toggleCabinet(BoolFlag isOpen) {
 
 Action doorSound() { return play("DoorOpenClose"); }
 
-Action staysLocked(int remark) {
-    using namespace item;
-    const Condition hasKey =
-        holding({morgueKey, dormKey, hall1Key, atriumDarkKey, key10, key11, key12});
-    return together(
-        {play("CabinetLocked_mixed2"), when(hasKey, {message(26201)}, {message(remark)})});
-}
+Action staysLocked(int remark) { return together({message(remark), play("CabinetLocked_mixed2")}); }
 
 Action emptyKeypad() {
     return call([] { game->safe.reset(true); });

@@ -13,9 +13,7 @@ Action openCabinet(BoolFlag isOpen);
 Action closeCabinet(BoolFlag isOpen);
 Action toggleCabinet(BoolFlag isOpen);
 Action doorSound();
-// Shut, as she remarks; or the key in her hand doesn't fit. Whether it is the right one has to be
-// asked before.
-Action staysLocked(int remark = 9447);
+Action staysLocked(int remark = 9447);  // shut, as she remarks
 
 Action emptyKeypad();       // of digits that are no whole code
 Action pressWrongButton();  // of the atrium's four

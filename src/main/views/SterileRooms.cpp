@@ -107,7 +107,7 @@ static void addLit() {
         .spot({580, 745, 155, 310}, {takeGoggles()})
             .censored({when(tokenIsInCabinet(),
                             {pickUp(zodiacAquarius), set(shape11Found), mandatoryComplete(),
-                             objective(1693), message(23968)},
+                             objective(1693)},
                             {takeGoggles()})})
         .spot({183, 1173, 0, 408},
               {when(!sterileCabTopOpen,

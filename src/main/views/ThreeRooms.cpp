@@ -14,18 +14,6 @@ using namespace item;
 
 namespace {
 
-// What she says at the hammer's sill while it is there, and afterwards.
-Action beforeHammer(int text, int afterwards) {
-    return when(found(hammerSledge), {remark(afterwards)}, {remark(text)});
-}
-
-// Brown paper hides the safe's code.
-Action beforeWriting() {
-    return when(manorRoom2PaintingCut, {message(10017)})
-        .orWhen(holding({combatKnife, diningKnife, diningKnife2}), {message(23945)})
-        .otherwise({message(10016)});
-}
-
 // The safe of room 2 holds the door handle.
 Action openHandleSafe() { return together({set(manorRoom2SafeOpen), play("SafeClose")}); }
 Action doorHandleKey(int digit) {
@@ -74,10 +62,10 @@ static void addCorridor() {
 
     Room(4217, "corridor, between the two doors").left(4207).right(4215)
         .overlay(29313, Corner{838, 314}, {66, 18}, found(hammerSledge))
-        .atRedraw({beforeHammer(23941, 15928)})
+        .atRedraw({remark(15928)})
         .spot({70, 463, 0, 720}, {go(4222)})
         .spot({573, 1040, 0, 720}, {go(4226)})
-        .spot(everywhere, {beforeHammer(23941, 15928)});
+        .spot(everywhere, {remark(15928)});
 
     Room(4207, "the corridor before room 2's door").left(4215).right(4217)
         .spot({863, 1280, 0, 720}, {go(4222)})
@@ -86,8 +74,8 @@ static void addCorridor() {
         .spot(everywhere, {remark(10092)});
 
     Room(4215, "corridor, the view on stepping out of room 2").left(4217).right(4207)
-        .spot({258, 558, 0, 683}, {remark(23946)})
-        .spot({875, 1145, 0, 683}, {remark(23946)})
+        .spot({258, 558, 0, 683}, {remark(9509)})
+        .spot({875, 1145, 0, 683}, {remark(9509)})
         .spot({0, 1275, 0, 720}, {remark(9489)});
 
     Room(4222, "corridor, the door of room 2").left(4207).right(4217)
@@ -101,8 +89,8 @@ static void addCorridor() {
             .shows("handle of room 1")
         .overlay(29308, Corner{772, 350}, {216, 72}, found(hammerSledge))
         .spot({505, 988, 285, 523}, {go(4235)})
-        .spot({475, 988, 0, 375}, {beforeHammer(23942, 9900)})
-        .spot({600, 1280, 348, 720}, {beforeHammer(23942, 10007)})
+        .spot({475, 988, 0, 375}, {remark(9900)})
+        .spot({600, 1280, 348, 720}, {remark(10007)})
         .spot({0, 455, 0, 720}, {go(4203)})
         .spot({425, 1280, 0, 718}, {remark(9911)});
 
@@ -202,8 +190,8 @@ static void addRoom2() {
         .spot({473, 783, 233, 475},
               {when(holding(brokenGlass), {go(4218), set(manorRoom2PaintingCut), set(writingFound),
                                            play("MuffledPlacement")},
-                    {beforeWriting()})})
-        .spot({338, 1005, 100, 635}, {beforeWriting()})
+                    {message(10016)})})
+        .spot({338, 1005, 100, 635}, {remark(10016)})
         .spot(everywhere, {remark(9467)})
         .sight({340, 1000, 95, 635}, "painting of room 2, turned");
 
@@ -280,7 +268,7 @@ static void addRoom2() {
         .spot({0, 1280, 303, 720}, {remark(9523)});
 
     Room(4229, "a close-up of room 2, between").leftShift(4198).rightShift(4234).back(4230)
-        .spot({200, 1075, 0, 720}, {remark(23949)})
+        .spot({200, 1075, 0, 720}, {remark(9509)})
         .spot(everywhere, {remark(9901)});
 
     Room(4198, "room 2, the plant").leftShift(4243).rightShift(4229).back(4231)
@@ -356,7 +344,7 @@ static void addRoom2() {
               {when(!bottleBroken,
                     {when(holding(hammerSledge),
                           {play("GlassBreak"), set(bottleBroken), drop(hammerSledge),
-                           message(23943)},
+                           message(9469)},
                           {message(10025)})})
                    .orWhen(found(brokenGlass), {message(10026)})
                    .otherwise({pickUp(brokenGlass)})})
@@ -384,7 +372,7 @@ static void addRoom2() {
         .overlay(21069, Centre{671.5, 449}, {47, 52}, manorRoom2Switch)
             .shows("switch of room 2, on")
         .spot({535, 798, 345, 560},
-              {when(!manorRoom2SwitchUnlocked, {message(23944)})
+              {when(!manorRoom2SwitchUnlocked, {message(10040)})
                    .orWhen(!manorRoom2Switch,
                            {play("clickDistantBedSlide"), set(manorRoom2Switch), objective(1729),
                             message(10371)})
@@ -405,9 +393,7 @@ static void addRoom1() {
             .shows("bed of room 1, moved with zodiacLibra")
         .overlay(22578, Centre{746.5, 383.5}, {83, 79}, manorRoom2Switch && found(zodiacLibra))
         .overlay(30108, Corner{424, 316}, {44, 28}, found(disk3))
-        .atRedraw({when(manorRoom2Switch, {message(23948)})
-                       .orWhen(found(disk3), {message(10991)})
-                       .otherwise({message(23947)})})
+        .atRedraw({when(manorRoom2Switch, {message(10362)}, {message(10991)})})
         .spot({798, 1280, 323, 720}, {when(!manorRoom2Switch, {go(4232)}, {message(10034)})})
         .spot({610, 945, 218, 548}, {go(4211)})
         .spot({350, 673, 188, 638}, {go(4196)})
@@ -557,7 +543,7 @@ static void addCabinets() {
         .sight(everywhere, "board in a cabinet, blankets");
 
     Room(4658).back(4241)
-        .spot(everywhere, {remark(9469)})
+        .spot(everywhere, {remark(10339)})
         .sight(everywhere, "board in a cabinet");
 
     Room(4236, "inside the top cabinet").back(4228)
