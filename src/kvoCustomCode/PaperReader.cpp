@@ -31,6 +31,9 @@ constexpr const char *newsprint = "kvoCustomCode/images/NewspaperTexture.png",
                      *notePaper = "kvoCustomCode/images/noteBg.png",
                      *noteMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
 
+// On what is said only once, since the room speaks otherwise to who knows it.
+void insist() { tarnvel.texts->insist(); }
+
 }  // namespace
 
 PaperReader::PaperReader()
@@ -47,7 +50,8 @@ PaperReader::PaperReader()
                            {message(10996), set(zevodaKnowsMomRecruitedHer)})})}),
           keep({when(zevodaKnowsIsSimulation, {message(16102)},
                      {when(zevodaKnowsMomRecruitedHer,
-                           {message(16100), set(zevodaKnowsIsSimulation)}, {message(16101)})})}),
+                           {message(16100), call(insist), set(zevodaKnowsIsSimulation)},
+                           {message(16101)})})}),
       },
       afterSuicideNote_(keep({message(10399), when(censored(), {achievement(5)})})) {
     game->ShowNewspaper = [this](int number) { showNewspaper(number); };
@@ -194,6 +198,5 @@ void PaperReader::putAway() {
     cover_.drop();
     tarnvel.texts->message.clear();  // nobody has read it
     run(afterwards_);
-    tarnvel.texts->insist();
     tarnvel.frame->redrawSilently();
 }

@@ -84,6 +84,9 @@ Condition allTerminalsFound() {
            terminalFound6 && terminalFound7 && terminalFound8 && terminalFound9;
 }
 
+// On what is said only once, since the room speaks otherwise to who knows it.
+void insist() { tarnvel.texts->insist(); }
+
 bool hasMotherSpoken() { return !tarnvel.flags->text(terminalPredominantEmotion).empty(); }
 
 // The texts of the three answers.
@@ -109,7 +112,7 @@ TerminalReader::TerminalReader()
                      {message(10544)}, {message(10543)})}),
           keep({when(zevodaKnowsIsSimulation, {message(16099)})
                     .orWhen(zevodaKnowsMomRecruitedHer,
-                            {message(16100), set(zevodaKnowsIsSimulation)})
+                            {message(16100), call(insist), set(zevodaKnowsIsSimulation)})
                     .otherwise({message(16101)})}),
           keep({when(terminalPredominantEmotion == "aggressive", {achievement(9)})
                     .orWhen(terminalPredominantEmotion == "confident", {achievement(10)})
@@ -385,6 +388,5 @@ void TerminalReader::DestroyAndExit() {
                                                                             : confident]);
     }
     run(afterTerminal_[number_]);
-    tarnvel.texts->insist();
     tarnvel.frame->redrawSilently();
 }

@@ -132,31 +132,17 @@ TEST_F(PaperReaderTest, WhatIsLearntDependsOnWhatIsKnown) {
     }
 }
 
-// The rooms have remarks of their own for who knows it already.
+// The room has a remark of its own for who knows it already.
 TEST_F(PaperReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
-    struct Case {
-        int view;
-        double x, y;
-        std::vector<BoolFlag> known;
-        int remark;
-    };
-    const Case cases[] = {
-        {4347, 670, 420, {newspaperFound7}, 10399},
-        {4379, 700, 440, {zevodaKnowsMomRecruitedHer}, 16100},
-    };
-    for (const Case& each : cases) {
-        SCOPED_TRACE(each.view);
-        tarnvel.restart->resetGame();
-        for (BoolFlag flag : each.known) tarnvel.flags->set(flag, true);
-        tarnvel.views->viewSet(each.view);
-        tarnvel.frame->displayImages();
-        tap(each.x, each.y);
-        ASSERT_TRUE(isReading());
-        tapBesideThePaper();
-        EXPECT_EQ(tarnvel.texts->messageID, each.remark);
-        tarnvel.frame->displayImages();
-        EXPECT_NE(tarnvel.texts->messageID, each.remark) << "once it has been seen";
-    }
+    tarnvel.flags->set(zevodaKnowsMomRecruitedHer, true);
+    tarnvel.views->viewSet(4379);
+    tarnvel.frame->displayImages();
+    tap(700, 440);
+    ASSERT_TRUE(isReading());
+    tapBesideThePaper();
+    EXPECT_EQ(tarnvel.texts->messageID, 16100);
+    tarnvel.frame->displayImages();
+    EXPECT_NE(tarnvel.texts->messageID, 16100) << "once it has been seen";
 }
 
 }  // namespace
