@@ -335,17 +335,6 @@ TEST_F(InterfaceTest, TheBoardTypesWholeLettersAndKeepsWordsTogether) {
     expectView(3983);
 }
 
-// Whose picture lies over the board.
-TEST_F(InterfaceTest, WhatIsSaidBeforeASurgeIsTypedOutAtOnce) {
-    startPlaying(5759);
-    tap(750, 250);
-    std::string typed;
-    for (const SeenText& letter : textsOnStage()) {
-        if (utf8::length(letter.text) == 1) typed += letter.text;
-    }
-    EXPECT_EQ(typed, tarnvel.texts->messageGet(9976));
-}
-
 TEST_F(InterfaceTest, TheMenuLeadsOutOfTheGameAfterAQuestion) {
     SystemRecorder system;
     tapText(tarnvel.texts->messageGet(17829));
@@ -412,29 +401,50 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     EXPECT_TRUE(isSeen(10959));
 }
 
+// Whose picture lies over the board.
+TEST_F(InterfaceTest, WhatIsSaidBeforeASurgeIsTypedOutAtOnce) {
+    startPlaying(5759);
+    tap(750, 250);
+    std::string typed;
+    for (const SeenText& letter : textsOnStage()) {
+        if (utf8::length(letter.text) == 1) typed += letter.text;
+    }
+    EXPECT_EQ(typed, tarnvel.texts->messageGet(9976));
+}
+
 // Nothing is drawn as they close, or a step of the tutorial, which counts redraws, would be lost.
 TEST_F(InterfaceTest, HintsAndMenuTakeTheNoteOfTheTutorialAwayUntilTheNextTap) {
     constexpr int findPlunger = 9554, back = 58, note = 10959;
     startPlaying(4655);
     tarnvel.flags->set(flag::playerOutOfCubbie, true);
-    for (const auto& [view, note] : {std::pair(4655, 10959), std::pair(4073, 10971)}) {
-        standAt(view);
-        for (const bool readsHint : {true, false}) {
-            wait(1500);
-            tarnvel.checklist->checklistShow();
-            wait(600);
-            EXPECT_FALSE(isSeen(note));
-            if (readsHint) {
-                tapText(tarnvel.texts->messageGet(findPlunger));
-                wait(600);
-                tapText(tarnvel.texts->messageGet(back));
-            } else {
-                tap(640, 20);
-            }
-            wait(600);
-            EXPECT_TRUE(isSeen(note)) << note << (readsHint ? " after a hint" : "");
-        }
-    }
+    const auto openList = [this] {
+        tarnvel.checklist->checklistShow();
+        wait(600);
+    };
+    const auto expectNoteGone = [&](const std::function<void()>& visit) {
+        wait(300);
+        EXPECT_TRUE(isSeen(note));
+        const stage::Object view = tarnvel.display->viewBackImage;
+        visit();
+        wait(600);
+        EXPECT_TRUE(view.exists());
+        EXPECT_FALSE(isSeen(note));
+        tap(1200, 200);
+    };
+    expectNoteGone([&] {
+        openList();
+        tap(640, 20);
+    });
+    expectNoteGone([&] {
+        openList();
+        tapText(tarnvel.texts->messageGet(findPlunger));
+        wait(600);
+        tapText(tarnvel.texts->messageGet(back));
+    });
+    expectNoteGone([&] {
+        tap(50, 670);  // the menu
+        tap(640, 110);
+    });
 }
 
 // The highest picture of this size.

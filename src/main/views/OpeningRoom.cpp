@@ -71,7 +71,7 @@ void addOpeningRooms() {
 
     Room(5619, "a table by the wall").packaged().left(5612).right(5615)
         .spot({23, 405, 83, 335}, {go(5617)})
-        .spot({300, 1200, 185, 623}, {remark(23980)})
+        .spot({300, 1200, 185, 623}, {remark(15871)})
         .spot(everywhere, {remark(15865)});
 
     beginArea("cubbie");

@@ -137,7 +137,7 @@ void addSanctuaryHall() {
         .overlay(20446, Centre{853, 313.5}, {854, 577}, boardMoved)
             .shows("board by the settee, moved with zodiacTaurus")
         .overlay(20469, Centre{853, 313.5}, {854, 577}, found(zodiacTaurus))
-        .overlay(20415, Centre{640, 360}, {1280, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20415, Centre{640, 301}, {1280, 602}, fireUnlit).shows("sanctuary hearth, out")
         .spot({330, 1280, 0, 720},
               {when(found(zodiacTaurus), {message(9452)})
                    .orWhen(boardMoved, {pickUp(zodiacTaurus), set(shape2Found), objective(1705)})
@@ -232,7 +232,7 @@ void addSanctuaryHall() {
 
     Room(4058, "the newspaper corner").packaged().back(4065)
         .overlay(20427, Centre{835, 476}, {78, 20}, fireUnlit).shows("sanctuary hearth, out")
-        .overlay(20426, Centre{830.5, 360}, {899, 720}, fireUnlit).shows("sanctuary hearth, out")
+        .overlay(20426, Centre{830.5, 231}, {899, 462}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(20425, Centre{685.5, 601}, {181, 96}, fireUnlit).shows("sanctuary hearth, out")
         .overlay(28793, Centre{11, 418.5}, {22, 35}, showSancDisk1 && !found(disk1)).shows("disk1")
         .overlay(28791, Centre{43.5, 481.5}, {79, 51}, showSancDisk2 && !found(disk2))
