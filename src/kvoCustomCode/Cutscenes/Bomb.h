@@ -9,11 +9,14 @@ class Bomb {
 
   private:
     void play();
+    stage::Object show(const std::string& file);
+    stage::Object flash(const std::string& file, double milliseconds);
     void waitForBlast();
     void smallBlast();
     void bigBlast();
     void end();
 
     Scene scene_{"BOMB CUTSCENE"};
-    int beginning_, story_, afterwards_;  // rules
+    stage::Object quiet_;     // the bay, while it stands
+    int story_, afterwards_;  // rules
 };

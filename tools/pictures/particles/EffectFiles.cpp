@@ -255,10 +255,10 @@ void addEffectFiles(Jobs& jobs) {
     sparksInFire.properties.update({{"emissionShape", "line"}, {"emissionRadius", 240}});
     // Bricks that come nearer grow.
     const Json bricks = {
-        {"perSecond", 250},          {"width", 26},           {"height", 26},
+        {"perSecond", 160},          {"width", 26},           {"height", 26},
         {"directionVariation", 250}, {"velocityStart", 380},  {"velocityVariation", 340},
         {"velocityChange", 0.6},     {"weight", 0.7},         {"scaleStart", 0.3},
-        {"scaleInSpeed", 4},         {"rotationChange", 300}, {"colorStart", {0.09, 0.05, 0.04}}};
+        {"scaleInSpeed", 1.5},       {"rotationChange", 300}, {"colorStart", {0.09, 0.05, 0.04}}};
     for (const Job& job : {
              effect("rad_smoke", {smoke(150)}),
              effect("rad_smoke_small", {smoke(70)}),
