@@ -104,7 +104,6 @@ TEST(SoundsTest, SoundsLastAsLongAsWhatTheyGoWith) {
         {"gameaudio/Hall1girl_cutscene.mp3", 7.2, 7.4},
         {"gameaudio/Horror_Impact_Nightmare.mp3", 0.75, 0.9},
         {"gameaudio/elevator_cutscene_girl_attack.mp3", 0.85, 1},
-        {"gameaudio/nurseBellGoesOn.mp3", 8, 11},
         {"gameaudio/operatingCutscene.mp3", 3.8, 6},
         {"gameaudio/pantryCutscene.mp3", 4.9, 7},
         {"gameaudio/openingSequence_walkingToRoom.mp3", 14.2, 18},

@@ -604,12 +604,5 @@ Recipes horrors() {
              // A small one at 0.465 s and the great one at 2.2 s.
              return Wave(0.4).add(explosion(1.5, 1), 0.465, 0.35).add(greatBlast(), 2.2);
          }},
-        {"blastEarRinging", 0.4,
-         [] { return tone(8, 3150).add(tone(8, 3163), 0, 0.6).decay(2).fade(0.08, 4); }},
-        {"nurseBellGoesOn", 0.45,
-         [] {
-             // Dull at first, as through water.
-             return nursesBell(8).room(2.2, 0.4).low(from(700, 6000, 5)).cut(10).fade(0, 0.5);
-         }},
     };
 }
