@@ -60,7 +60,7 @@ static void addHalls() {
 
     Room(4277, "the door to the hallway").back(4276)
         .spot({310, 970, 0, 720},
-              {doorSound(), go(4424), clear(inBombRoom), set(exitedBombRoom),
+              {openCloseDoor(), go(4424), clear(inBombRoom), set(exitedBombRoom),
                clear(hallway2DoorOpened), restartMusic()})
         .spot(everywhere, {remark(10098)});
 

@@ -234,7 +234,7 @@ static void addAtTheDoor() {
 
     Room(4130, "the door without a handle").left(4128).right(4140)
         .atRedraw({when(noticedDiningKnobMissing, {message(10601)})})
-        .spot({210, 1160, 0, 720}, {doorSound(), go(4183), clear(inDarkDiningRoom)})
+        .spot({210, 1160, 0, 720}, {openCloseDoor(), go(4183), clear(inDarkDiningRoom)})
         .spot(everywhere, {remark(9925)});
 
     Room(4140, "at the door, towards the screen").left(4130).right(4128)

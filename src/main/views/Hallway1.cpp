@@ -17,7 +17,7 @@ namespace {
 
 Action enterDiningRoom() {
     return together(
-        {doorSound(), go(4083), objective(1710), set(hallway1complete), nextMusicLevel()});
+        {openCloseDoor(), go(4083), objective(1710), set(hallway1complete), nextMusicLevel()});
 }
 // Wherever its door is tapped, but for the lock.
 Action tryDoor() {
@@ -25,7 +25,9 @@ Action tryDoor() {
                 {message(9447), play("CabinetLocked_mixed2")});
 }
 
-Action enterDarkDiningRoom() { return together({doorSound(), go(4128), set(inDarkDiningRoom)}); }
+Action enterDarkDiningRoom() {
+    return together({openCloseDoor(), go(4128), set(inDarkDiningRoom)});
+}
 // She doesn't come over the pause menu: after it, she waits for a tap.
 bool isViewFree() { return tarnvel.frame->onTop.empty(); }
 // Whoever goes on meets the girl, once.

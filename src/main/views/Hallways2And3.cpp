@@ -85,7 +85,7 @@ void addHallways2And3() {
     Room(4404).left(4413).right(4424)
         .spot({360, 915, 0, 720},
               {when(hall2DoorUnlocked,
-                    {doorSound(), go(4301), set(inBombRoom), clear(exitedBombRoom),
+                    {openCloseDoor(), go(4301), set(inBombRoom), clear(exitedBombRoom),
                      set(hallway2DoorOpened), nextMusicLevel()},
                     {staysLocked()})})
         .spot({0, 1280, 0, 718}, {remark(9510)});

@@ -13,7 +13,7 @@ void addPantry() {
 
     Room(4097, "the pantry door").leftShift(4098).back(4075)
         .spot({300, 1088, 0, 718},
-              {when(pantryOpened, {doorSound(), go(4122)},
+              {when(pantryOpened, {openCloseDoor(), go(4122)},
                     {staysLocked()})})
         .spot(everywhere, {remark(15914)});
 

@@ -178,7 +178,7 @@ void addSanctuaryRooms() {
 
     Room(4068, "wing spot with the door to the hall").left(4057).right(4066)
         .spot({0, 608, 375, 720}, {go(4047)})
-        .spot({550, 1150, 0, 720}, {doorSound(), go(4036)})
+        .spot({550, 1150, 0, 720}, {openCloseDoor(), go(4036)})
         .spot(everywhere, {remark(9545)});
 
     Room(4070, "candle close-up").up(4042).back(4060)
@@ -301,7 +301,7 @@ void addSanctuaryRooms() {
 
     Room(4071, "kitchen, hall-door side").left(4053).right(4064)
         .spot({310, 680, 408, 720}, {go(4030)})
-        .spot({680, 1280, 0, 720}, {doorSound(), go(4056)})
+        .spot({680, 1280, 0, 720}, {openCloseDoor(), go(4056)})
         .spot({0, 325, 250, 718}, {remark(9545)})
         .spot({250, 695, 0, 433}, {remark(9545)})
         .spot({0, 260, 0, 263}, {remark(10086)});
@@ -331,7 +331,7 @@ void addSanctuaryRooms() {
 
     beginArea("bedroom");
 
-    Room(4061, "bedroom").back(4064, {doorSound()})
+    Room(4061, "bedroom").back(4064, {openCloseDoor()})
         .overlay(20504, Centre{917.5, 294}, {149, 546}, finalKeyPlaced)
             .shows("wall before the passage, open")
         .overlay(29614, Corner{970, 206}, {34, 47}, finalKeyPlaced)

@@ -32,7 +32,7 @@ Action toggleCabinet(BoolFlag isOpen) {
     return when(isOpen, {closeCabinet(isOpen)}, {openCabinet(isOpen)});
 }
 
-Action doorSound() { return play("DoorOpenClose"); }
+Action openCloseDoor() { return play("DoorOpenClose"); }
 
 Action staysLocked(int remark) { return together({message(remark), play("CabinetLocked_mixed2")}); }
 

@@ -12,7 +12,7 @@ Action toggleDrawer(BoolFlag isOpen);
 Action openCabinet(BoolFlag isOpen);
 Action closeCabinet(BoolFlag isOpen);
 Action toggleCabinet(BoolFlag isOpen);
-Action doorSound();
+Action openCloseDoor();
 Action staysLocked(int remark = 9447);  // shut, as she remarks
 
 Action emptyKeypad();       // of digits that are no whole code

@@ -79,7 +79,7 @@ static void addCorridor() {
         .spot({0, 1275, 0, 720}, {remark(9489)});
 
     Room(4222, "corridor, the door of room 2").left(4207).right(4217)
-        .spot({335, 970, 0, 720}, {doorSound(), go(4230), set(in3roomRoom2)})
+        .spot({335, 970, 0, 720}, {openCloseDoor(), go(4230), set(in3roomRoom2)})
         .spot({0, 1280, 0, 718}, {remark(9510)});
 
     Room(4226, "corridor, before room 1's door").left(4233).right(4233)
@@ -116,10 +116,10 @@ static void addCorridor() {
                           {set(doorHandle1Placed), set(doorknobPlaced), play("PlacingDoorHandle"),
                            objective(1728), drop(doorHandle)},
                           {message(10010), play("CabinetLocked_mixed2")})},
-                    {go(4213), doorSound(), set(in3roomRoom1)})})
+                    {go(4213), openCloseDoor(), set(in3roomRoom1)})})
         .spot({0, 975, 0, 720},
               {when(!doorHandle1Placed, {message(10010)},
-                    {go(4213), doorSound(), set(in3roomRoom1)})})
+                    {go(4213), openCloseDoor(), set(in3roomRoom1)})})
         .spot({933, 1280, 0, 720}, {remark(9510)});
 }
 
@@ -377,11 +377,11 @@ static void addRoom2() {
                            {play("clickDistantBedSlide"), set(manorRoom2Switch), objective(1729),
                             message(10371)})
                    .otherwise({message(10371)})})
-        .spot({0, 450, 0, 720}, {doorSound(), go(4215), clear(in3roomRoom2)})
+        .spot({0, 450, 0, 720}, {openCloseDoor(), go(4215), clear(in3roomRoom2)})
         .spot({433, 1280, 0, 720}, {remark(9523)});
 
     Room(4645, "door close-up").back(4210)
-        .spot(everywhere, {doorSound(), go(4215), clear(in3roomRoom2)});
+        .spot(everywhere, {openCloseDoor(), go(4215), clear(in3roomRoom2)});
 }
 
 // Its door wants its handle first.
@@ -423,7 +423,7 @@ static void addRoom1() {
         .overlay(21064, Centre{310, 458}, {16, 20}, manorRoom1Switch)
             .shows("switch of room 1, on")
         .spot({235, 390, 338, 585}, {go(4200)})
-        .spot({308, 1078, 0, 718}, {doorSound(), go(4233), clear(in3roomRoom1)})
+        .spot({308, 1078, 0, 718}, {openCloseDoor(), go(4233), clear(in3roomRoom1)})
         .spot(everywhere, {remark(9443)});
 
     Room(4200, "room 1, the light switch beside the door").back(4223)
@@ -433,7 +433,7 @@ static void addRoom1() {
               {when(!manorRoom1Switch,
                     {play("lightSwitch"), set(manorRoom1Switch), set(manorRoom2SwitchUnlocked)}),
                message(10039)})
-        .spot({760, 1280, 0, 720}, {go(4233), doorSound(), clear(in3roomRoom1)})
+        .spot({760, 1280, 0, 720}, {go(4233), openCloseDoor(), clear(in3roomRoom1)})
         .spot({0, 775, 0, 720}, {remark(9443)});
 
     Room(4211, "room 1, facing the bed").left(4196).right(4219)

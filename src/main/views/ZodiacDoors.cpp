@@ -48,7 +48,7 @@ void addZodiacDoors() {
         .overlay(20384, Centre{1148.5, 514}, {139, 370}, fireUnlit).shows("sanctuary hearth, out")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({0, 653, 0, 718},
-              {when(door1Open, {doorSound(), go(4060)},
+              {when(door1Open, {openCloseDoor(), go(4060)},
                     {message(9457), play("CabinetLocked_mixed2")})})
         .spot({663, 1090, 543, 720},
               {keyPlate(zodiacCancer, cancerKeyPlaced, door1Open,
@@ -97,7 +97,7 @@ void addZodiacDoors() {
             .shows("hollow for Scorpio, filled")
         .atRedraw({call(&Game::CheckForDisks)})
         .spot({0, 853, 0, 720},
-              {when(kitchenDoorOpen, {doorSound(), go(4049)},
+              {when(kitchenDoorOpen, {openCloseDoor(), go(4049)},
                     {message(9457), play("CabinetLocked_mixed2")})})
         .spot({853, 1108, 543, 713},
               {keyPlate(zodiacScorpio, scorpioKeyPlaced, kitchenDoorOpen,
@@ -167,7 +167,7 @@ void addZodiacDoors() {
                          drop(zodiacPisces), set(shape12Placed), objective(1763),
                          set(bedroomOpen)})})
         .spot({730, 1280, 0, 720},
-              {when(bedroomOpen, {doorSound(), go(4061)},
+              {when(bedroomOpen, {openCloseDoor(), go(4061)},
                     {message(10080), play("CabinetLocked_mixed2")})})
         .spot({0, 750, 0, 720}, {remark(10080)});
 }
