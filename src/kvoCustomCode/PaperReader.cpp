@@ -13,7 +13,7 @@
 #include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "main/online/Online.h"
-#include "main/views/Rule.h"
+#include "main/views/Shared.h"
 #include "platform/stage/Screen.h"
 #include "platform/widgets/ScrollView.h"
 
@@ -31,9 +31,6 @@ constexpr const char *newsprint = "kvoCustomCode/images/NewspaperTexture.png",
                      *notePaper = "kvoCustomCode/images/noteBg.png",
                      *noteMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
 
-// On what is said only once, since the room speaks otherwise to who knows it.
-void insist() { tarnvel.texts->insist(); }
-
 }  // namespace
 
 PaperReader::PaperReader()
@@ -50,7 +47,7 @@ PaperReader::PaperReader()
                            {message(10996), set(zevodaKnowsMomRecruitedHer)})})}),
           keep({when(zevodaKnowsIsSimulation, {message(16102)},
                      {when(zevodaKnowsMomRecruitedHer,
-                           {message(16100), call(insist), set(zevodaKnowsIsSimulation)},
+                           {message(16100), insist(), set(zevodaKnowsIsSimulation)},
                            {message(16101)})})}),
       },
       afterSuicideNote_(keep({message(10399), when(censored(), {achievement(5)})})) {

@@ -16,7 +16,7 @@
 #include "main/flags/ThreeRooms.h"
 #include "main/game/Game.h"
 #include "main/online/Online.h"
-#include "main/views/Rule.h"
+#include "main/views/Shared.h"
 #include "platform/data/Utf8.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
@@ -84,9 +84,6 @@ Condition allTerminalsFound() {
            terminalFound6 && terminalFound7 && terminalFound8 && terminalFound9;
 }
 
-// On what is said only once, since the room speaks otherwise to who knows it.
-void insist() { tarnvel.texts->insist(); }
-
 bool hasMotherSpoken() { return !tarnvel.flags->text(terminalPredominantEmotion).empty(); }
 
 // The texts of the three answers.
@@ -112,7 +109,7 @@ TerminalReader::TerminalReader()
                      {message(10544)}, {message(10543)})}),
           keep({when(zevodaKnowsIsSimulation, {message(16099)})
                     .orWhen(zevodaKnowsMomRecruitedHer,
-                            {message(16100), call(insist), set(zevodaKnowsIsSimulation)})
+                            {message(16100), insist(), set(zevodaKnowsIsSimulation)})
                     .otherwise({message(16101)})}),
           keep({when(terminalPredominantEmotion == "aggressive", {achievement(9)})
                     .orWhen(terminalPredominantEmotion == "confident", {achievement(10)})

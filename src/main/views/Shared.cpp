@@ -5,6 +5,7 @@
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/SoundOperations.h"
+#include "main/core/Texts.h"
 #include "main/flags/PianoWing.h"
 #include "main/game/Game.h"
 #include "main/shell/MapView.h"
@@ -35,6 +36,10 @@ Action toggleCabinet(BoolFlag isOpen) {
 Action openCloseDoor() { return play("DoorOpenClose"); }
 
 Action staysLocked(int remark) { return together({message(remark), play("CabinetLocked_mixed2")}); }
+
+Action insist() {
+    return call([] { tarnvel.texts->insist(); });
+}
 
 Action emptyKeypad() {
     return call([] { game->safe.reset(true); });

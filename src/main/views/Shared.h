@@ -14,6 +14,7 @@ Action closeCabinet(BoolFlag isOpen);
 Action toggleCabinet(BoolFlag isOpen);
 Action openCloseDoor();
 Action staysLocked(int remark = 9447);  // shut, as she remarks
+Action insist();  // on what is said only once, since the room speaks otherwise to who knows it
 
 Action emptyKeypad();       // of digits that are no whole code
 Action pressWrongButton();  // of the atrium's four
