@@ -50,12 +50,8 @@ services::Adverts::Hooks advertHooks() {
 
 }  // namespace
 
-// A new game has none before its intro has ended.
 Online::Online()
-    : withoutAdverts([](bool isOn) {
-          const bool areAllowed = !isOn && tarnvel.flags->isTrue(flag::introComplete);
-          areAllowed ? adsEnableAll() : adsDisableAll();
-      }) {}
+    : withoutAdverts([](bool isOn) { isOn ? adsDisableAll() : adsEnableAfterIntro(); }) {}
 
 void Online::sendEventAlways(const std::string& event, const Parameters& parameters) {
     if (!tarnvel.switches->useFirebaseAnalytics || !firebaseAnalytics) return;
@@ -145,6 +141,10 @@ void Online::adsConfigure(const Parameters& settings) {
 
 void Online::adsEnableAll() {
     if (tarnvel.switches->useAds) services::adverts().setEnabled(true);
+}
+
+void Online::adsEnableAfterIntro() {
+    tarnvel.flags->isTrue(flag::introComplete) ? adsEnableAll() : adsDisableAll();
 }
 
 void Online::adsDisableAll() {

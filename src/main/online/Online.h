@@ -39,6 +39,7 @@ class Online {
     // What adverts must know, where they are on; `consentGiven` starts the service with all of it.
     void adsConfigure(const Parameters& settings);
     static void adsEnableAll();
+    static void adsEnableAfterIntro();  // a new game has none before
     static void adsDisableAll();
     static void adsSuspend();
     static void adsResume();

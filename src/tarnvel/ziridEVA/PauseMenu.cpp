@@ -98,7 +98,7 @@ void PauseMenu::PauseGame() {
     tarnvel.inventory->closeForOverlay();
     isPauseMenuShowing_ = true;
     if (tarnvel.switches->useAdvancedMusicManager) tarnvel.musicManager->StartScene("Menu");
-    tarnvel.flags->isTrue(flag::introComplete) ? Online::adsEnableAll() : Online::adsDisableAll();
+    Online::adsEnableAfterIntro();
 
     buttons_.clear();
     menu_ = stage::group();
