@@ -270,7 +270,7 @@ void addBabyRoom() {
                        .otherwise({message(10442)})})
         .spot({240, 1010, 0, 718},
               {set(terminalFound4), start(&Game::ShowTerminal, 4),
-               when(terminalFound3 && terminalFound4 && diskFound4, {optionalComplete()})})
+               when(terminalFound3 && diskFound4, {optionalComplete()})})
         .spot({0, 1280, 0, 715}, {remark(9911)});
 
     Room(4258).back(4246)
