@@ -130,10 +130,15 @@ TEST_F(RulesTest, BooksGoBackWhenTheTimeIsUpAndTheNextAttemptCounts) {
 }
 
 TEST_F(RulesTest, BooksOfAnAttemptThatTheEndOfTheProgramCutShortGoBack) {
-    tarnvel.views->viewSet(4460);  // before one of them
+    tarnvel.views->viewSet(4478);  // where some are seen from afar
     game->books.pullBook(books[0]);
     tarnvel.db->gameSave();
     startAgain();
+    EXPECT_FALSE(isSet(books[0]));
+
+    tarnvel.flags->set(books[0], true);
+    tarnvel.views->viewSet(4460);  // before one of them
+    tarnvel.frame->displayImages();
     EXPECT_FALSE(isSet(books[0]));
 }
 

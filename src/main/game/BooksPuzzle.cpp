@@ -95,6 +95,11 @@ void BooksPuzzle::stop() {
     bookTimer_.cancel();
 }
 
+void BooksPuzzle::afterLoad() {
+    if (tarnvel.flags->isSet(flag::bookPuzzleComplete)) return;
+    for (BoolFlag book : books) tarnvel.flags->set(book, false);
+}
+
 bool BooksPuzzle::shouldBooksReset() const {
     if (bookTimer_.isActive() || tarnvel.flags->isSet(flag::bookPuzzleComplete)) return false;
     printToConsole("BOOK PUZZLE: CHECKING FOR BOOKS PULLED");

@@ -13,7 +13,8 @@ class BooksPuzzle {
 
     void pullBook(BoolFlag book);
 
-    // An attempt isn't saved: books that it has left out go back in when they are seen.
+    // An attempt isn't saved: books that it has left out go back in.
+    void afterLoad();
     bool shouldBooksReset() const;
     void resetPulledBooks();
 

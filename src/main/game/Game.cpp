@@ -59,6 +59,7 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
 
 void Game::afterLoad() {
     mendEarlierGame();
+    books.afterLoad();
     safe.matchCount();
 }
 
