@@ -13,6 +13,7 @@
 #include "main/core/SoundOperations.h"
 #include "main/core/Store.h"
 #include "main/core/Texts.h"
+#include "main/flags/BombRooms.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/Engine.h"
 #include "main/flags/Morgue.h"
@@ -237,7 +238,7 @@ TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
     expectView(3999);
 }
 
-TEST_F(WalkTest, ACrowbarThatWasOnceTakenBeforeTheTokenLiesBesideItAgain) {
+TEST_F(WalkTest, WhatWasOnceTakenBeforeTheTokenOnItLiesBeneathItAgain) {
     tarnvel.flags->set(flag::cubbieOpen, true);
     tarnvel.flags->set(flag::crowbarTaken, true);
     hold(item::crowbar);
@@ -248,6 +249,21 @@ TEST_F(WalkTest, ACrowbarThatWasOnceTakenBeforeTheTokenLiesBesideItAgain) {
     take(500, 500, item::zodiacAries);
     take(500, 500, item::crowbar);
     EXPECT_TRUE(isSet(flag::isMandatoryCompleted));
+
+    for (ItemId part : {item::batteryAA, item::batteryAA2, item::gogOff}) {
+        find(part);
+        tarnvel.items->itemDrop(part);
+    }
+    hold(item::gogOn);
+    tarnvel.flags->set(flag::sterileCabTopOpen, true);
+    tarnvel.flags->set(flag::_savedGameVersion, 3);
+    standAt(censoredTwin(4369));
+    startAgain();
+    EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
+    take(610, 285, item::zodiacAquarius);
+    EXPECT_FALSE(found(item::gogOn));
+    take(610, 285, item::gogOff);
+    EXPECT_TRUE(found(item::gogOn));
 }
 
 // The game without its rooms' pictures, which may be made meanwhile.

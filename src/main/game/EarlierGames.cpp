@@ -1,5 +1,6 @@
 #include "main/game/EarlierGames.h"
 
+#include "config/Switches.h"
 #include "main/Tarnvel.h"
 #include "main/core/Display.h"
 #include "main/core/Flags.h"
@@ -94,13 +95,33 @@ void layOutTheLesson() {
     }
 }
 
+void putBack(ItemId item) {
+    Items& items = *tarnvel.items;
+    if (items.itemEquipedGet() == item) items.itemEquipedSet(item::hand);
+    items[item].found = false;
+}
+
 // In the morgue's drawer the crowbar could be taken before the token, which nobody comes back for.
 void putBackCrowbar() {
     Items& items = *tarnvel.items;
     if (items[item::zodiacAries].found || !items[item::crowbar].found) return;
-    items[item::crowbar].found = false;
+    putBack(item::crowbar);
     tarnvel.flags->set(flag::crowbarTaken, false);
-    if (items.itemEquipedGet() == item::crowbar) items.itemEquipedSet(item::hand);
+}
+
+// So could the goggles in the sterile rooms' cabinet, where only the censored twin has a token.
+// Batteries that are in them already come out again.
+void putBackGoggles() {
+    Items& items = *tarnvel.items;
+    if (!tarnvel.switches->censorVelmarch || items[item::zodiacAquarius].found ||
+        !items[item::gogOff].found)
+        return;
+    putBack(item::gogOff);
+    putBack(item::gogOn);
+    for (ItemId battery : {item::batteryAA, item::batteryAA2})
+        items[battery].presentInInventory = true;
+    tarnvel.flags->set(flag::gogglesFound, false);
+    tarnvel.flags->set(flag::batteriesInserted, false);
 }
 
 // Oldest first. A new one goes to the end, with the next version: each game is mended once.
@@ -109,7 +130,7 @@ constexpr struct {
     void (*mend)();
 } mends[] = {
     {1, cutPainting},   {2, leaveFirstRoom},  {2, reopenLastTerminal}, {2, takeBackLevels},
-    {2, darkenNursery}, {3, layOutTheLesson}, {4, putBackCrowbar},
+    {2, darkenNursery}, {3, layOutTheLesson}, {4, putBackCrowbar},     {4, putBackGoggles},
 };
 
 }  // namespace
