@@ -34,10 +34,10 @@ void Bomb::play() {
     scene_.log("SEQUENCE 1 STARTING..");
     scene_.offerSkip([this] { end(); }, untilSkip);
     scene_.prepare({bay, arriving, hospital, burntOut});
-    waitForBlast();
+    const stage::Object quiet = waitForBlast();
     Scope& time = scene_.time();
     time.after(5000, [] { tarnvel.sound->soundFile("gameaudio/HospitalExplosion_explosion.mp3"); });
-    time.after(5465, [this] { smallBlast(); });
+    time.after(5465, [=, this] { smallBlast(quiet); });
     time.after(7200, [this] { bigBlast(); });
     time.after(10500, [this] { end(); });
 }
@@ -51,22 +51,23 @@ stage::Object Bomb::show(const std::string& file) {
 }
 
 // The ambulance has come to stand beneath the hospital. As its light goes out, somebody is there.
-void Bomb::waitForBlast() {
+stage::Object Bomb::waitForBlast() {
     constexpr double fadeIn = 1000, hold = 500, fadeOut = 2250;
     tarnvel.sound->soundFile("gameaudio/HospitalExplosion_ambulance.mp3");
-    quiet_ = show(bay);
+    const stage::Object quiet = show(bay);
     stage::Object arrival = show(arriving);
     scene_.log("FADING IMAGE # 1");
     arrival.setOpacity(0);
     scene_.time().to(arrival, {.opacity = 1, .time = fadeIn});
     scene_.time().to(arrival, {.opacity = 0, .time = fadeOut, .delay = fadeIn + hold});
+    return quiet;
 }
 
-void Bomb::smallBlast() {
+void Bomb::smallBlast(stage::Object quiet) {
     constexpr double amount = 20, shakeTime = 1000, blur = 20, blurTime = 750;
     General::ShakeGroup(scene_.slides, amount, shakeTime);
-    quiet_.setFilter({"horizontalBlur", {{"size", {blur}}}});
-    scene_.time().to(quiet_, {.filter = {{"size", 0}}, .time = blurTime, .delay = blurTime});
+    quiet.setFilter({"horizontalBlur", {{"size", {blur}}}});
+    scene_.time().to(quiet, {.filter = {{"size", 0}}, .time = blurTime, .delay = blurTime});
 }
 
 // For a moment the hospital is seen from outside, as the intro showed it. Then there is only what

@@ -11,12 +11,11 @@ class Bomb {
     void play();
     stage::Object show(const std::string& file);
     stage::Object flash(const std::string& file, double milliseconds);
-    void waitForBlast();
-    void smallBlast();
+    stage::Object waitForBlast();  // the quiet bay
+    void smallBlast(stage::Object quiet);
     void bigBlast();
     void end();
 
     Scene scene_{"BOMB CUTSCENE"};
-    stage::Object quiet_;     // the bay, while it stands
     int story_, afterwards_;  // rules
 };

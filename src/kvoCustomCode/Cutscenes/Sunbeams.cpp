@@ -1,7 +1,5 @@
 #include "kvoCustomCode/Cutscenes/Sunbeams.h"
 
-#include <algorithm>
-
 #include "kvoCustomCode/General.h"
 #include "main/Tarnvel.h"
 #include "main/core/SoundOperations.h"
@@ -18,12 +16,12 @@ using namespace flag;
 
 namespace {
 
-stage::Object sunbeams(double softness) {
+stage::Object sunbeams() {
     constexpr double width = screen::contentWidth, height = screen::contentHeight - 20;
     stage::Object beams =
         stage::rectangle(screen::contentWidth / 2, screen::contentHeight / 2, width, height);
     beams.setFilter(
-        {"sunbeams", {{"aspect", {width / height}}, {"seed", {0.2}}, {"softness", {softness}}}});
+        {"sunbeams", {{"aspect", {width / height}}, {"seed", {0.2}}, {"softness", {0.9}}}});
     return beams;
 }
 
@@ -51,7 +49,7 @@ void Sunbeams::playCubbie() {
     cubbie_.log("SEQUENCE 1 STARTING..");
     cubbie_.background.setOpacity(0);
     cubbie_.log("FLASHING IMAGE # 0");
-    stage::Object beams = sunbeams(0.9);
+    stage::Object beams = sunbeams();
     beams.setPosition(hatchX, hatchY);
     beams.setScale(3);
     beams.addTouchListener([this](const TouchEvent& event) {
@@ -67,7 +65,7 @@ void Sunbeams::playCubbie() {
 }
 
 void Sunbeams::playCarousel() {
-    constexpr double flareTime = 5000;
+    constexpr double flareTime = 5000, untilStill = 4500;
     if (!carousel_.start()) return;
     carousel_.log("SEQUENCE 1 STARTING..");
     carousel_.background.setTint(stage::white);
@@ -79,15 +77,12 @@ void Sunbeams::playCarousel() {
     // The light grows behind the girl and the horses that pass her.
     carousel_.log("FLASHING IMAGE # 1");
     grow(carousel_.show("CUTSCENE_CAROUSEL_1.jpg"), 1.5);
-    stage::Object beams = sunbeams(0.9);
+    stage::Object beams = sunbeams();
     beams.setScale(0.2);
     carousel_.slides.insert(beams);
     grow(beams, 10);
     // Ever faster, but not so fast that they flash.
-    carousel_.time().onFrame([beams, turn = 0.5]() mutable {
-        beams.setRotation(beams.rotation() + turn);
-        turn = std::min(1.02 * turn, 2.0);
-    });
+    carousel_.time().to(beams, {.rotation = 270, .time = untilStill, .easing = easing::inQuad});
     grow(carousel_.show("CUTSCENE_CAROUSEL_1_front.png"), 1.5);
     General::ShakeGroupIncreasing(carousel_.slides, 50, flareTime);
 
@@ -98,7 +93,7 @@ void Sunbeams::playCarousel() {
     light.setOpacity(0);
     carousel_.blaze(light, flareTime);
 
-    carousel_.time().after(4500, [this] { carousel_.log("SEQUENCE 2 STARTING.."); });
+    carousel_.time().after(untilStill, [this] { carousel_.log("SEQUENCE 2 STARTING.."); });
     carousel_.time().after(5800, [this, light] { endCarousel(light); });
 }
 
