@@ -53,6 +53,30 @@ TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     expectView(5602);
 }
 
+TEST_F(ElevatorTest, TheTutorialGoesOnWhereTheProgramEnded) {
+    auto endAndStart = [this] {
+        startAgain();
+        wait(slideTime);
+    };
+    enterCar(blueCar);
+    endAndStart();
+    press("3");
+    EXPECT_TRUE(isSet(tutorial15done));
+    endAndStart();
+    setTheNotepadOfTheTutorial();
+    endAndStart();
+    tap(756, 257);  // the check mark
+    expectView(5602);
+    endAndStart();
+    tap(290, 670);  // the notepad
+    endAndStart();
+    tap(290, 670);
+    wait(500);
+    tap(311, 437);  // its cross
+    expectView(3934);
+    EXPECT_TRUE(isSet(tutorial19done));
+}
+
 // A game that was begun anew there had six wrong ones.
 TEST_F(ElevatorTest, TheLessonOfAnEarlierGameHasOneWrongSignToo) {
     for (NumberFlag column :

@@ -278,12 +278,12 @@ bool ElevatorPanel::RegisterButtonPress(const TouchEvent& event, size_t button) 
 void ElevatorPanel::CheckCode() {
     constexpr double redTime = 500;
     printToConsole("E-Helper: CHECKING IF ENTERED CODE IS CORRECT");
-    if (buttonsPressed_ == code_ && !mayElevatorLeave()) {
-        ResetElevator();
-        tarnvel.texts->messageSet(10140);
-        return tarnvel.frame->redrawSilently();
-    }
     if (buttonsPressed_ == code_) {
+        if (!mayElevatorLeave()) {
+            ResetElevator();
+            tarnvel.texts->messageSet(10140);
+            return tarnvel.frame->redrawSilently();
+        }
         printToConsole("E-Helper: CODE SUCCESS!!");
         set(tutorial18done);
         game->ExecuteMoveSequence(trip_.completionView, true, trip_.colour);

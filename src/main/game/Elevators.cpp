@@ -49,7 +49,6 @@ struct Trip {
     ElevatorTrip trip;
     std::optional<BoolFlag> level;  // completed by it
     int objective;
-    std::optional<BoolFlag> needs = {};  // what nobody can come back for
 };
 
 // By the number of trips made before.
@@ -63,11 +62,7 @@ constexpr Trip trips[] = {
     {"Hangman", {4416, sanctuary, "red"}, flag::sterileRoomComplete, 1759},
     {"Piano", {4397, sanctuary, "red"}, flag::manorPianoComplete, 1768},
     {"Atrium Dark", {4478, 0, "red"}, {}, 0},  // the dark atrium completes itself
-    {"Atrium Bright",
-     {4547, sanctuary, "blue"},
-     flag::manorAtriumComplete,
-     1792,
-     flag::mapComplete},  // with the emblem that opens the last door
+    {"Atrium Bright", {4547, sanctuary, "blue"}, flag::manorAtriumComplete, 1792},
 };
 static_assert(std::size(trips) == codes::elevators.size(), "each trip has its code");
 
@@ -76,10 +71,10 @@ int countTrips() { return static_cast<int>(tarnvel.flags->number(flag::elevatorC
 
 }  // namespace
 
+// With the map comes the emblem that opens the last door.
 bool mayElevatorLeave() {
-    const int tripsMade = countTrips();
-    return !isTrip(tripsMade) || !trips[tripsMade].needs ||
-           tarnvel.flags->isTrue(*trips[tripsMade].needs);
+    const bool isLastTrip = countTrips() == std::ssize(trips) - 1;
+    return !isLastTrip || tarnvel.flags->isTrue(flag::mapComplete);
 }
 
 const char* elevatorArea() { return isTrip(countTrips()) ? trips[countTrips()].area : ""; }
