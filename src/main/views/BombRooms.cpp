@@ -450,7 +450,7 @@ static void addBay() {
               {when(found(disk5), {message(15949)},
                     {pickUp(disk5), set(disk5Found), set(diskFound5),
                      milestone("Computer Disk Found - #5"),
-                     when(terminalFound5 && diskFound5, {optionalComplete()})})})
+                     when(terminalFound5, {optionalComplete()})})})
         .spot(everywhere, {remark(15949)})
         .sight(everywhere, "ashes")
         .sight({577, 693, 320, 423}, "disk5");
@@ -463,7 +463,7 @@ static void addBay() {
                         {message(11027)})})
         .spot({475, 875, 0, 600},
               {set(terminalFound5), start(&Game::ShowTerminal, 5),
-               when(terminalFound5 && diskFound5, {optionalComplete()})})
+               when(diskFound5, {optionalComplete()})})
         .spot({0, 1280, 0, 718}, {remark(11027)});
 }
 

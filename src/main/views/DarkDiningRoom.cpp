@@ -36,7 +36,7 @@ Action slide(Action onceMoved) {
 Action takeDisk2() {
     return together({pickUp(disk2), set(disk2Found), set(diskFound2),
                      milestone("Computer Disk Found - #2"),
-                     when(found(disk2) && terminalFound2, {optionalComplete()})});
+                     when(terminalFound2, {optionalComplete()})});
 }
 
 }  // namespace
