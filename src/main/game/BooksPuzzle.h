@@ -14,7 +14,7 @@ class BooksPuzzle {
     void pullBook(BoolFlag book);
 
     // An attempt isn't saved: books that it has left out go back in.
-    void afterLoad();
+    void afterLoad();  // at once: not every room that shows one asks
     bool shouldBooksReset() const;
     void resetPulledBooks();
 

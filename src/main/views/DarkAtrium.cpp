@@ -57,7 +57,7 @@ Action pressButton(int number) {
         .otherwise({play("ButtonClick"), pressWrongButton()});
 }
 
-// Where a pulled book is seen.
+// Those of an attempt that was cut short.
 Action putBooksBack() {
     return when(that([] { return game->books.shouldBooksReset(); }),
                 {call([] { game->books.resetPulledBooks(); })});

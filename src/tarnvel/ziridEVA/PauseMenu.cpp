@@ -390,7 +390,7 @@ void PauseMenu::raise() {
 
 void PauseMenu::GoResume(bool startsNewGame) {
     printToConsole("ziridEVA: RESUMING GAME");
-    tarnvel.notes->deleteNotes();
+    tarnvel.notes->deleteNotes();  // before a redraw, which may bring the view's
     tarnvel.frame->disableNextDisplayImages.turnOff();
     if (startsNewGame && tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
         tarnvel.display->viewBackImage.remove();  // the news may have shown the first room
