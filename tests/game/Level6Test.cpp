@@ -174,7 +174,8 @@ class HangmanRoomsTest : public Level6Test {
     void lookIntoTheCabinet() {
         go(600, 400, 4354);
         go(700, 300, 4369);
-        tap(300, 200);
+        tap(610, 285);
+        EXPECT_TRUE(isSet(sterileCabTopOpen)) << "behind glass nothing can be taken";
         take(610, 285, item::zodiacAquarius);  // it lies on the goggles
         take(610, 285, item::gogOff);
         go(arrows().backView, 4354);

@@ -241,6 +241,7 @@ TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
                 take(590, 510, item::disk4);
             }
         }
+        EXPECT_EQ(isSet(isOptionalCompleted), !isTerminalFirst);
         standAt(asShipped(4253));
         go(640, 400, 4253);
         EXPECT_TRUE(isSet(isOptionalCompleted)) << "the terminal first: " << isTerminalFirst;
