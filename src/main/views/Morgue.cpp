@@ -91,8 +91,8 @@ void addMorgueRooms() {
         .spot({283, 548, 395, 640}, {go(4004)})
         .spot({1165, 1280, 0, 720}, {go(3999)})
         .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})})
-        .sight({297, 525, 512, 578}, "crowbar")
-        .sight({386, 422, 535, 572}, "zodiacAries");
+        .sight({300, 470, 499, 566}, "crowbar")
+        .sight({377, 415, 545, 583}, "zodiacAries");
 
     Room(3934, "the morgue's instrument side").packaged().left(3994).right(3998)
         .atRedraw({when(tutorial18done && !tutorial19done,
@@ -161,7 +161,7 @@ void addMorgueRooms() {
         .spot({348, 755, 148, 538}, {go(3932)})
         .spot({778, 1010, 140, 630}, {go(3999)})
         .spot(everywhere, {remark(9265)})
-        .sight({358, 474, 488, 515}, "crowbar");
+        .sight({388, 478, 440, 497}, "crowbar");
 
     Room(3999, "the elevator door").packaged().leftShift(3932).back(3998)
         .overlay(20198, Corner{359, 0}, {453, 720}, morgueElevatorOpened)
@@ -199,8 +199,8 @@ void addMorgueRooms() {
                                  blurShake(10, 1000)},
                                 {staysLocked()})})})})
         .spot({0, 1280, 0, 725}, {remark(9265)})
-        .sight({334, 774, 450, 710}, "crowbar")
-        .sight({519, 619, 533, 633}, "zodiacAries");
+        .sight({359, 799, 420, 680}, "crowbar")
+        .sight({545, 665, 585, 705}, "zodiacAries");
 
     Room(4020, "the drain").packaged()
         .back(3994,

@@ -149,7 +149,7 @@ void elevator(const Model& m) {
 // So deep in it that from afar one hardly sees more than the handle's end.
 void plungerInSink(const Model& m) {
     const Model sink = m.part(3.9f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
-    buildInto(sink.part(-0.045f, 0.67f, 0.25f, 0.0864f, 0.27f, 0.0864f, "", {-40, -60, 0}),
+    buildInto(sink.part(-0.045f, 0.665f, 0.285f, 0.0864f, 0.27f, 0.0864f, "", {-40, -60, 0}),
               "plunger");
 }
 // What ran off has left a key behind, in the last of it.

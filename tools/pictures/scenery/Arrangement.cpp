@@ -215,7 +215,6 @@ class Arrangement {
     // A surface that carries a small thing: a place on it, and which way it looks.
     struct Rest {
         Vec place, face;
-        float lean = 0, turn = 0;  // degrees, of what lies over a bar
         bool isFlat() const { return face.y > 0.7f; }
     };
 
@@ -259,11 +258,7 @@ class Arrangement {
             const Rest foot = restAt(scene, middle, f.y2 - 0.06f * f.height());
             if (foot.isFlat()) return foot;
         }
-        if (isWhole()) {
-            const Rest rest = restAt(scene, middle, (f.y1 + f.y2) / 2);
-            return isOnOther && thing.thing->isCoin ? overBar(scene, rest, thing.thing->size.y)
-                                                    : rest;
-        }
+        if (isWhole()) return restAt(scene, middle, (f.y1 + f.y2) / 2);
         // On the rim of furniture, where a ray would just miss it.
         for (const Standing& other : things_) {
             if (isOnOther || other.thing->placing != Thing::floor || middle < other.frame.x1 ||
@@ -296,31 +291,6 @@ class Arrangement {
         return {ray.from + ray.way * hit.distance, dot(face, ray.way) > 0 ? -face : face};
     }
 
-    // A coin that meets a bar lies over it, along with it, its near edge on what carries the bar.
-    static Rest overBar(const Scene& scene, const Rest& rest, float size) {
-        const auto under = [&](float across, float away) {
-            const Vec above = rest.place + Vec{across, size, away};
-            Hit hit;
-            scene.meet({above, {0, -1, 0}}, hit);
-            return above - Vec{0, hit.distance, 0};
-        };
-        const auto highest = [&](float across) {
-            Vec top = under(across, 0);
-            for (float away = -0.5f * size; away < 0.5f * size; away += 0.05f * size) {
-                if (const Vec next = under(across, away); next.y > top.y) top = next;
-            }
-            return top;
-        };
-        const Vec left = highest(-0.3f * size), right = highest(0.3f * size),
-                  low = under(0, -0.5f * size);
-        const float rise = (left.y + right.y) / 2 - low.y;
-        if (rise < 0.2f * size || rise > 0.6f * size) return rest;  // it lies flat, or hangs
-        return {{rest.place.x, low.y, (left.z + right.z - rise) / 2},
-                {0, 1, 0},
-                2 * std::atan(rise / size) * 180 / pi,
-                std::atan2(left.z - right.z, right.x - left.x) * 180 / pi};
-    }
-
     // A long thing in an upright frame lies across it.
     static bool isTurned(const Standing& thing) {
         const Frame& f = thing.frame;
@@ -341,9 +311,6 @@ class Arrangement {
         float turned = 0, tipped = 0;
         if (!rest.isFlat()) {
             turned = std::atan2(-face.x, -face.z) * 180 / pi;
-        } else if (rest.lean > 0) {
-            turned = rest.turn;
-            tipped = 90 - rest.lean;
         } else if (!thing.thing->isUpright) {
             // Its far side lies a finger higher, so that who is to take it sees more than its edge.
             constexpr float finger = 0.03f, steepest = 0.64f;
