@@ -146,11 +146,10 @@ void elevator(const Model& m) {
              toSouth}});
     if (m.is("open")) jammedCrowbar(m.part(middle, 0, 0, 1, 1, 1));
 }
-// So deep in it that from afar one hardly sees more than the handle's end.
+// So deep in it that from afar one hardly sees more than its handle.
 void plungerInSink(const Model& m) {
     const Model sink = m.part(3.9f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
-    buildInto(sink.part(-0.045f, 0.665f, 0.285f, 0.0864f, 0.27f, 0.0864f, "", {-40, -60, 0}),
-              "plunger");
+    buildInto(sink.part(0.0f, 0.665f, 0.29f, 0.115f, 0.34f, 0.115f, "", {-35, -62, 0}), "plunger");
 }
 // What ran off has left a key behind, in the last of it.
 void basin(const Model& m) {
