@@ -186,7 +186,7 @@ TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
                                                          {"DoSurge_inTheOperatingRoom", 1800},
                                                          {"DoSurge_inTheNursery", 1800}};
     const auto white = whites.find(GetParam().name);
-    for (unsigned chance = 1; chance <= 8; ++chance) {
+    for (unsigned chance = 1; chance <= 16; ++chance) {
         SCOPED_TRACE("chance " + std::to_string(chance));
         startAnew(chance);
         tarnvel.switches->censorVelmarch = chance % 2 == 1;  // some pictures have twins

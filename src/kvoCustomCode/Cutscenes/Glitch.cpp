@@ -57,6 +57,8 @@ void Glitch::jump() {
               centre.y + General::between(-mostY, mostY)};
     picture_.setRotation(General::between(-mostTurn, mostTurn));
     jumpsAt_ += untilJump;
+    // None shortly before the end: with what flashes next it would be one flash too many.
+    if (endsAt_ - jumpsAt_ <= untilJump) jumpsAt_ = endsAt_;
     if (++jumps_ == 1) picture_.setOpacity(0);
     time_.after(1, [this] { show(); });
 }

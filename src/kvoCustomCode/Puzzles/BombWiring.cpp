@@ -159,6 +159,7 @@ void BombWiring::restore() {
         plugs_[i].peg = left_.pegs[i];
         if (plugs_[i].peg >= 0) bring(plugs_[i]);
     }
+    updateResults();
 }
 
 // ---- Plugs and pegs.
