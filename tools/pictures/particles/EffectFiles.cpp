@@ -248,7 +248,7 @@ void addEffectFiles(Jobs& jobs) {
                        {"alphaStart", 0},
                        {"fadeInSpeed", 1.6},
                        {"fadeOutDelay", 800},
-                       {"fadeOutSpeed", -0.25},
+                       {"fadeOutSpeed", -0.6},
                        {"colorStart", {0.07, 0.035, 0.025}}};
     Emitter smokeOnTop = blast("puff.png", soot), sparksInFire = sparks(500, 300, 900, 360);
     smokeOnTop.y = -280;
