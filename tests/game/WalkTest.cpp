@@ -238,7 +238,7 @@ TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
     expectView(3999);
 }
 
-TEST_F(WalkTest, WhatWasOnceTakenBeforeTheTokenOnItLiesBeneathItAgain) {
+TEST_F(WalkTest, WhatWasOnceTakenBeforeTheTokenBesideItLiesThereAgain) {
     tarnvel.flags->set(flag::cubbieOpen, true);
     tarnvel.flags->set(flag::crowbarTaken, true);
     hold(item::crowbar);
