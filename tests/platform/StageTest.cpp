@@ -220,6 +220,15 @@ TEST_F(StageTest, TextsBreakAtNewlinesAndBetweenWordsThatDontFit) {
     }
 }
 
+TEST_F(StageTest, LettersStandAsNearAsTheirShapesAllow) {
+    auto widthOf = [](const char* text) {
+        return stage::text({.text = text, .size = 100}).width();
+    };
+    EXPECT_LT(widthOf("To"), widthOf("T") + widthOf("o") - 5);
+    EXPECT_NEAR(widthOf("in"), widthOf("i") + widthOf("n"), 0.01);
+    EXPECT_NEAR(widthOf("To To"), 2 * widthOf("To") + widthOf(" "), 0.01) << "words keep apart";
+}
+
 TEST_F(StageTest, PicturesHaveTheirOwnSizeOrTheGivenOne) {
     writePicture("sheet.png", 60, 20, [](int, int) { return stage::white; });
     EXPECT_EQ(stage::image("sheet.png").width(), 60);

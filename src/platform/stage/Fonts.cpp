@@ -34,21 +34,26 @@ std::string findFile(const std::string& name) {
     return findSystemFont(name);
 }
 
-// From memory, or each letter would read its piece of the file.
-TTF_Font* open(const std::string& path) {
-    size_t size = 0;
-    void* bytes = SDL_LoadFile(path.c_str(), &size);
-    TTF_Font* font =
-        TTF_OpenFontRW(SDL_RWFromConstMem(bytes, static_cast<int>(size)), 1, Face::measuredSize);
-    if (!font) SDL_free(bytes);  // else kept for good, as the fonts are
-    return font;
-}
-
 }  // namespace
 
-Face::Face(const std::string& path) : font_(open(path)) {
+// From memory, or each letter would read its piece of the file.
+Face::Face(const std::string& path) {
+    size_t size = 0;
+    void* bytes = SDL_LoadFile(path.c_str(), &size);
+    font_ =
+        TTF_OpenFontRW(SDL_RWFromConstMem(bytes, static_cast<int>(size)), 1, Face::measuredSize);
+    if (!font_) {
+        SDL_free(bytes);  // else kept for good, as the fonts are
+        return;
+    }
     // Letters keep their width: they are set next to one another at any fraction of a pixel.
-    if (font_) TTF_SetFontHinting(font_, TTF_HINTING_LIGHT);
+    TTF_SetFontHinting(font_, TTF_HINTING_LIGHT);
+    hb_blob_t* file = hb_blob_create(static_cast<const char*>(bytes), static_cast<unsigned>(size),
+                                     HB_MEMORY_MODE_READONLY, nullptr, nullptr);
+    hb_face_t* face = hb_face_create(file, 0);
+    shapes_ = hb_font_create(face);
+    hb_face_destroy(face);
+    hb_blob_destroy(file);
 }
 
 TTF_Font* Face::at(double pixelSize) {
@@ -59,6 +64,25 @@ TTF_Font* Face::at(double pixelSize) {
     const auto resolution = static_cast<unsigned>(std::lround(pixelSize * pointsPerInch / points));
     TTF_SetFontSizeDPI(font_, points, resolution, resolution);
     return font_;
+}
+
+double Face::kerning(char32_t letter, char32_t next) const {
+    constexpr hb_feature_t apart{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START,
+                                 HB_FEATURE_GLOBAL_END};
+    const uint32_t letters[] = {letter, next};
+    hb_buffer_t* pair = hb_buffer_create();
+    hb_buffer_add_utf32(pair, letters, 2, 0, 2);
+    hb_buffer_guess_segment_properties(pair);
+    hb_shape(shapes_, pair, &apart, 1);
+    unsigned count = 0;
+    const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(pair, &count);
+    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(pair, nullptr);
+    double apartness = 0;
+    if (count == 2) {
+        apartness = places[0].x_advance - hb_font_get_glyph_h_advance(shapes_, glyphs[0].codepoint);
+    }
+    hb_buffer_destroy(pair);
+    return apartness / hb_face_get_upem(hb_font_get_face(shapes_));
 }
 
 Font::Font(const std::string& path) : face_(path) {
@@ -82,12 +106,18 @@ Face& Font::faceOf(char32_t letter) {
     return system.face_.has(letter) ? system.face_ : face_;
 }
 
-double Font::advance(char32_t letter) {
-    auto [known, isNew] = advances_.try_emplace(letter);
-    if (TTF_Font* font = isNew ? faceOf(letter).at(Face::measuredSize) : nullptr) {
+double Font::advance(char32_t letter, char32_t next) {
+    auto [known, isNew] = advances_.try_emplace({letter, next});
+    if (!isNew) return known->second;
+    Face& face = faceOf(letter);
+    if (TTF_Font* font = face.at(Face::measuredSize)) {
         int advance = 0;
         TTF_GlyphMetrics32(font, letter, nullptr, nullptr, nullptr, nullptr, &advance);
         known->second = static_cast<double>(advance) / Face::measuredSize;
+        // Words keep their distance, so that a line is as wide as they are together.
+        if (letter > ' ' && next > ' ' && face.has(next)) {
+            known->second += face.kerning(letter, next);
+        }
     }
     return known->second;
 }

@@ -2,9 +2,11 @@
 #pragma once
 
 #include <SDL_ttf.h>
+#include <hb.h>
 
 #include <map>
 #include <string>
+#include <utility>
 
 namespace stage {
 
@@ -17,11 +19,15 @@ class Face {
     explicit operator bool() const { return font_ != nullptr; }
     bool has(char32_t letter) const { return font_ && TTF_GlyphIsProvided32(font_, letter); }
     TTF_Font* at(double pixelSize);
+    // How much further apart than their widths say two letters stand, at size 1: "To" stands
+    // nearer.
+    double kerning(char32_t letter, char32_t next) const;
 
     static constexpr int measuredSize = 100;
 
   private:
-    TTF_Font* font_;
+    TTF_Font* font_ = nullptr;
+    hb_font_t* shapes_ = nullptr;
     double pixelSize_ = 0;
 };
 
@@ -32,7 +38,7 @@ class Font {
 
     // At size 1; both grow with the size.
     double lineHeight() const { return lineHeight_; }
-    double advance(char32_t letter);
+    double advance(char32_t letter, char32_t next);  // 0: none
 
     // For letters that the font lacks it is the system's.
     Face& faceOf(char32_t letter);
@@ -43,7 +49,7 @@ class Font {
 
     Face face_;
     double lineHeight_ = 1;
-    std::map<char32_t, double> advances_;
+    std::map<std::pair<char32_t, char32_t>, double> advances_;
 };
 
 }  // namespace stage

@@ -475,7 +475,8 @@ void Renderer::drawText(const Leaf& leaf) {
         double x = 0;
         if (spec.align == Align::centre) x = (node.width - line.width) / 2;
         if (spec.align == Align::right) x = node.width - line.width;
-        for (const char32_t letter : line.letters) {
+        for (size_t i = 0; i < line.letters.size(); ++i) {
+            const char32_t letter = line.letters[i];
             const Glyph* glyph = &glyphs_.find(font, pixelSize, letter);
             if (glyphs_.isFull()) {
                 flush();
@@ -488,7 +489,8 @@ void Renderer::drawText(const Leaf& leaf) {
                 quad(leaf, {{left, top}, {right, top}, {right, bottom}, {left, bottom}}, glyph->u1,
                      glyph->v1, glyph->u2, glyph->v2, node.tint);
             }
-            x += font.advance(letter) * spec.size;
+            x += font.advance(letter, i + 1 < line.letters.size() ? line.letters[i + 1] : 0) *
+                 spec.size;
         }
         lineTop += node.layout.lineHeight;
     }

@@ -15,7 +15,9 @@ TextLayout layOut(const std::string& text, const std::string& fontName, double s
     layout.lineHeight = font.lineHeight() * size;
     auto widthOf = [&](size_t start, size_t end) {
         double width = 0;
-        for (size_t i = start; i < end; ++i) width += font.advance(letters[i]) * size;
+        for (size_t i = start; i < end; ++i) {
+            width += font.advance(letters[i], i + 1 < end ? letters[i + 1] : 0) * size;
+        }
         return width;
     };
     auto add = [&](size_t start, size_t end) {
