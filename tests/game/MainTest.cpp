@@ -84,7 +84,7 @@ TEST_F(MainTest, WhereTheGameIsOpenItSaysSoAndLeavesTheSavedOneAlone) {
     const auto hasSaidSo = [this](pid_t) {
         std::ostringstream text;
         text << std::ifstream(told).rdbuf();
-        return text.str().find("is open already") != std::string::npos;
+        return text.str().find("is already open") != std::string::npos;
     };
     EXPECT_NE(startAndClose(hasSaidSo), EXIT_SUCCESS);
     EXPECT_TRUE(fs::is_empty(saved));

@@ -397,7 +397,7 @@ TEST_F(StoreTest, WhoQuitsIsToldWhatIsntSaved) {
         const Obstacle obstacle = fullDisk();
         tarnvel.flags->set(flag::thirdKick, true);
         tarnvel.db->saveNow();
-        EXPECT_TRUE(question().starts_with(usual + "\n\nSince "));
+        EXPECT_TRUE(question().starts_with(usual + "\n\nNothing has been saved since "));
     }
     EXPECT_EQ(question(), usual) << "there is room again";
 }
