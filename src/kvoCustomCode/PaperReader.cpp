@@ -147,21 +147,17 @@ void PaperReader::showNote(int messageID) {
     if (isSuicideNote) {
         printToConsole("FAQ / SUICIDE: SHOWING SUICIDE NOTE");
         tarnvel.online->callHomeMilestone("Suicide Note Read");
-        stage::Object lines = lay(
-            {.background = notePaper,
-             .closingSound = closingSound_,
-             .sideMargin = 120,
-             .top = 96,  // the screen's edge cuts a line: so one sees that the letter goes on
-             .bottomMargin = 130,
-             .ink = ink,
-             .style =
-                 [](size_t, std::string& line) {
-                     // In this hand an apostrophe would lie on its neighbors like an accent.
-                     for (size_t at = 0; (at = line.find('\'', at)) != std::string::npos; at += 7)
-                         line.replace(at, 1, "\u200A'\u200A");
-                     return Style{tarnvel.display->fontHandwriting, 40};
-                 }},
-            messageID);
+        stage::Object lines = lay({.background = notePaper,
+                                   .closingSound = closingSound_,
+                                   .sideMargin = 120,
+                                   .top = 40,
+                                   .bottomMargin = 130,
+                                   .ink = ink,
+                                   .style =
+                                       [](size_t, std::string&) {
+                                           return Style{tarnvel.display->fontHandwriting, 40};
+                                       }},
+                                  messageID);
         lines.setMask(noteMask);
         lines.setMaskPosition(screen::contentWidth / 2, screen::contentHeight / 2);
         lines.setMaskScale(1, 5);
