@@ -28,9 +28,9 @@
 namespace {
 
 constexpr double frameTime = 1000.0 / 60;
-constexpr double patience = 1000;  // a longer wait needs a word
+constexpr double patience = 1000;  // milliseconds; a longer wait is explained to the player
 
-// Threads for work that would hold up a frame. They start with the first piece of it.
+// Threads for work that would hold up a frame. They are started only when there is some.
 class Workers {
   public:
     ~Workers() { stop(); }
@@ -44,7 +44,7 @@ class Workers {
         wake_.notify_one();
     }
 
-    // Lets them finish what they are at; what still waits is dropped.
+    // Lets the threads finish what they are doing, and drops what is still waiting.
     void stop() {
         std::deque<std::function<void()>> dropped;
         std::vector<std::thread> ending;
@@ -116,12 +116,12 @@ void handleError(const std::string& text) {
     try {
         isSuppressed = state().onError && state().onError(text);
     } catch (...) {
-        // A hook that fails has suppressed nothing.
+        // A hook that throws has suppressed nothing.
     }
     if (isSuppressed) return;
     std::fprintf(stderr, "%s\n", text.c_str());
     std::fflush(nullptr);
-    // No destructors: the callback has left things halfway.
+    // Exits without running destructors: the callback has left things half done.
     std::_Exit(EXIT_FAILURE);
 }
 
@@ -131,13 +131,13 @@ void draw() {
     window::present();
 }
 
-// In the midst of a frame, for a file that is still being made. False when the player has closed
-// the window.
+// Called again and again while a frame waits for a file that is still being made. Returns false
+// once the player has closed the window.
 bool waitOn(double milliseconds) {
     sound::mixer::playOn();
     if (state().hasWindow && !window::stayAlive()) application::quit();
     if (milliseconds > patience) {
-        // They were meant for the picture that stands still, not for the next one.
+        // The player meant them for the frozen picture, not for the next one.
         if (state().hasWindow) window::forgetNewTouches();
         Events::send({Events::wait});
         draw();
@@ -195,7 +195,7 @@ bool start(const Settings& settings) {
 
 void frame(double milliseconds) {
     passTime(milliseconds);
-    if (!state().hasEnded) draw();  // a wait that was cut short has left its picture out
+    if (!state().hasEnded) draw();  // a wait that was cut short has left a picture missing
     Events::send({Events::drawn});
 }
 
@@ -204,7 +204,7 @@ void advance(double milliseconds) {
         passTime(std::min(milliseconds, frameTime));
         Events::send({Events::drawn});
     }
-    draw();  // nobody sees the frames between
+    draw();  // nobody would see the frames in between
 }
 
 int run() {
@@ -216,18 +216,17 @@ int run() {
     storage::coming::takeTimeWaited();
     while (!state().hasEnded) {
         auto now = steady_clock::now();
-        // The game stands still while it waits for a file.
+        // Time spent waiting for a file doesn't count: the game stood still.
         auto passed =
             now - std::exchange(last, now) -
             duration_cast<steady_clock::duration>(Milliseconds(storage::coming::takeTimeWaited()));
         ticks::setWall(duration<double>(system_clock::now().time_since_epoch() - passed).count());
         frame(Milliseconds(passed).count());
-        // After a stall the rhythm starts anew instead of making up for the frames that were
-        // missed.
+        // After a stall the loop doesn't rush to make up for the frames that were missed.
         next = std::max(next + period, steady_clock::now() - period);
         std::this_thread::sleep_until(next);
     }
-    // What is being written or unpacked comes to its end first, but the player needn't wait.
+    // What is still being written or unpacked must finish, but the player needn't wait for it.
     if (state().hasWindow) window::hide();
     sound::mixer::suspend();
     return EXIT_SUCCESS;

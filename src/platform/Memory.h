@@ -1,14 +1,15 @@
-// Memory that is used for the first time costs more than what is then drawn into it. So what a
-// picture leaves free is kept for the next one.
+// Keeps freed memory ready for the next picture. The first use of fresh memory costs more than
+// drawing into it.
 #pragma once
 
 #include <cstddef>
 
 namespace memory {
 
-void keep();  // before other threads start
+void keep();  // call it before other threads start
 
-// Sees to it, on other threads, that so many bytes of what is free aren't new.
+// Touches this many bytes of free memory on other threads, so that no picture pays for their first
+// use.
 void makeReady(size_t size);
 
 }  // namespace memory

@@ -18,7 +18,7 @@ SDL_Window* opened = nullptr;
 SDL_GLContext context = nullptr;
 
 bool isFilled = false;
-bool wasMaximised = false;  // before it filled the screen, which SDL forgets
+bool wasMaximised = false;  // before it went full screen; SDL forgets it
 
 constexpr FingerId mouse = 0;
 
@@ -37,8 +37,8 @@ stage::Point size() {
     return {static_cast<double>(width), static_cast<double>(height)};
 }
 
-// Touches the middle of the pixel: at its edge the window may have a sliver of black, thinner than
-// half a pixel, which mustn't keep anybody from the picture's edge.
+// Aims at the middle of the pixel. The window may have a sliver of black at its edge, thinner than
+// half a pixel, which mustn't put the picture's edge out of reach.
 void touch(TouchPhase phase, FingerId finger, double xPixel, double yPixel) {
     const stage::Bounds area = window::view().area;
     input::finger(phase, finger, area.xMin + (xPixel + 0.5) / size().x * area.width(),
@@ -47,7 +47,7 @@ void touch(TouchPhase phase, FingerId finger, double xPixel, double yPixel) {
 
 void handleMouse(TouchPhase phase, int x, int y) { touch(phase, mouse, x, y); }
 
-// Told from 0 at the first pixel to 1 at the last one.
+// SDL gives a finger's position as 0 at the first pixel and 1 at the last.
 void handleFinger(TouchPhase phase, const SDL_TouchFingerEvent& event) {
     touch(phase, event.fingerId + 1, event.x * (size().x - 1), event.y * (size().y - 1));
 }
@@ -74,7 +74,7 @@ void openMotionSensors() {
     }
 }
 
-// It measures what holds the device up; gravity points the other way.
+// The sensor measures the force that holds the device up; gravity points the other way.
 void handleMotion(const SDL_SensorEvent& event) {
     static Uint32 last = 0;
     const Uint32 passed = event.timestamp - std::exchange(last, event.timestamp);
@@ -98,13 +98,13 @@ void handleWindow(const SDL_WindowEvent& event) {
     }
 }
 
-// Left to itself SDL would settle for drawing where nobody sees it.
+// Left to itself, SDL would settle for a driver whose pictures nobody sees.
 std::string visibleDrivers() {
     std::string names;
     for (int i = 0; i < SDL_GetNumVideoDrivers(); ++i) {
         const std::string name = SDL_GetVideoDriver(i);
         if (name == "offscreen" || name == "dummy" || name == "evdev") continue;
-        // It can't run without this and would complain in a line of its own.
+        // Wayland can't run without this variable, and would print a complaint of its own.
         if (name == "wayland" && !std::getenv("XDG_RUNTIME_DIR")) continue;
         names += names.empty() ? name : "," + name;
     }
@@ -125,13 +125,13 @@ bool open(const application::Settings& settings, std::string& error) {
     const std::string drivers = isReal ? visibleDrivers() : "offscreen";
     SDL_SetHint(SDL_HINT_VIDEODRIVER, drivers.c_str());
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // OpenGL ES under X11
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // a finger is told once
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // report each finger only once
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         return fail("There is no display to open a window on");
     }
-    // The driver would keep what it compiles in a mapped file, and a full disk ends a program that
-    // writes to one.
+    // The driver would cache its shaders in a memory-mapped file, and a program that writes to one
+    // on a full disk gets killed.
     setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
@@ -144,7 +144,7 @@ bool open(const application::Settings& settings, std::string& error) {
     if (!opened) return fail("The window can't be opened");
     context = SDL_GL_CreateContext(opened);
     if (!context) return fail("This machine can't draw with OpenGL ES 2");
-    SDL_GL_SetSwapInterval(0);  // the loop keeps the rhythm
+    SDL_GL_SetSwapInterval(0);  // the main loop sets the pace
     if (isReal) openMotionSensors();
     return true;
 }
@@ -222,7 +222,7 @@ void forgetNewTouches() {
 
 void present() { SDL_GL_SwapWindow(opened); }
 
-// The content lies in the middle. Where it is shown whole, what the window has more lies around it.
+// The content lies in the middle. When all of it is shown, the rest of the window lies around it.
 stage::View view() {
     int width = 1, height = 1;
     if (opened) SDL_GL_GetDrawableSize(opened, &width, &height);

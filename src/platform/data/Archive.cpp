@@ -21,7 +21,7 @@ class Target {
         : folder_(folder.empty() || folder.ends_with('/') ? folder : folder + "/"),
           directory_(directory) {}
 
-    // Neither the folder nor the directory may be left.
+    // Whether the entry stays inside the folder, and the folder inside the directory.
     bool holds(const std::string& entry) const {
         const std::string place = storage::pathOf(folder_, directory_);
         const std::string path = storage::pathOf(folder_ + entry, directory_);
@@ -29,7 +29,8 @@ class Target {
                path.starts_with(place);
     }
 
-    // Counts down what may still be written.
+    // Unpacks one file. `room` is how many bytes may still be written, and shrinks by the file's
+    // size.
     storage::Result write(zip_t* archive, zip_uint64_t index, const std::string& entry,
                           int64_t& room) const {
         const std::string parent = std::filesystem::path(folder_ + entry).parent_path();
@@ -79,7 +80,7 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
         const char* entry = zip_get_name(archive.get(), index, 0);
         return std::string(entry ? entry : "");
     };
-    // A place on the disk costs each file and each folder, be they empty.
+    // Every file and folder takes up space on the disk, even an empty one.
     constexpr int64_t mostPlaces = 20000;
     int64_t places = 0;
     for (zip_uint64_t i = 0; i < count; ++i) {
@@ -88,7 +89,8 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
         if (places > mostPlaces) return {damage("too many files and folders"), {}};
         if (!target.holds(entry)) return {damage("not a name for a file: " + entry), {}};
     }
-    // Pictures hardly shrink in an archive, and texts are small. What grows more fills the disk.
+    // Pictures hardly shrink in an archive, and texts are small. One that grows by more than this
+    // is only out to fill the disk.
     std::error_code ignored;
     const auto size = static_cast<int64_t>(std::filesystem::file_size(path, ignored));
     int64_t room = (16 << 20) + 10 * size;

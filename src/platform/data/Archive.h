@@ -9,13 +9,13 @@
 
 namespace data {
 
-struct Unzipped : storage::Result {  // damage where the archive is at fault
-    std::vector<std::string> files;  // below the folder, in the archive's order
+struct Unzipped : storage::Result {  // of the kind `damage` if the archive is at fault
+    std::vector<std::string> files;  // relative to the folder, in the archive's order
 };
 
-// Into a folder of a writable directory, "" for the directory itself. Files of the same name are
-// replaced. After an error none of the archive's files is left. One that would grow beyond all
-// measure is an error, too, and so is the end of the program.
+// Unpacks into a folder of a writable directory; "" is the directory itself. Files of the same name
+// are replaced. Also fails if the files would grow out of all proportion, or if the program ends.
+// After a failure none of the archive's files are left.
 Unzipped unzip(const std::string& archive, storage::Directory archiveDirectory,
                const std::string& folder, storage::Directory directory);
 

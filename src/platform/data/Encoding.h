@@ -1,4 +1,4 @@
-// Bytes written as plain text, and back.
+// Writes bytes as plain text, and reads them back.
 #pragma once
 
 #include <optional>
@@ -8,12 +8,12 @@
 namespace data {
 
 std::string toBase64(std::string_view bytes);
-std::optional<std::string> fromBase64(std::string_view text);  // nothing when it is none
+std::optional<std::string> fromBase64(std::string_view text);  // nothing if it isn't Base64
 
-// Every byte as %xx, except letters, digits and the signs in `kept`.
+// Writes every byte as %xx, except letters, digits and the characters in `kept`.
 std::string escapeUrl(std::string_view text, std::string_view kept = "_");
 
-// The lower-case hexadecimal digits.
+// Two lower-case hexadecimal digits for each byte.
 std::string toHex(std::string_view bytes);
 
 }  // namespace data

@@ -3,7 +3,7 @@
 namespace data {
 
 std::optional<Json> readJson(std::string_view text) {
-    constexpr int deepest = 100;  // whoever walks through it must not exhaust the stack
+    constexpr int deepest = 100;  // so that nothing that walks through it runs out of stack
     bool isTooDeep = false;
     const auto isKept = [&](int depth, Json::parse_event_t, const Json&) {
         isTooDeep = isTooDeep || depth > deepest;

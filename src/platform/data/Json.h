@@ -1,4 +1,4 @@
-// JSON texts. A Json is a value that behaves like a map, a list, a text or a number; see
+// Reads and writes JSON. A Json value behaves like a map, a list, a text or a number; see
 // https://json.nlohmann.me for all that it can do.
 #pragma once
 
@@ -11,7 +11,7 @@ namespace data {
 
 using Json = nlohmann::json;
 
-std::optional<Json> readJson(std::string_view text);  // nothing when it is none
-std::string writeJson(const Json& value);             // on one line, whatever its texts hold
+std::optional<Json> readJson(std::string_view text);  // nothing if it isn't JSON
+std::string writeJson(const Json& value);             // on one line, whatever its texts contain
 
 }  // namespace data

@@ -5,7 +5,7 @@
 namespace utf8 {
 namespace {
 
-// What is no valid UTF-8 stays as it is, byte by byte.
+// Visits invalid UTF-8 byte by byte, with a code of -1.
 template <class Visitor>
 void forEachCharacter(std::string_view text, Visitor visit) {
     const auto* bytes = reinterpret_cast<const utf8proc_uint8_t*>(text.data());

@@ -1,4 +1,4 @@
-// Texts by characters instead of bytes.
+// Handles text character by character instead of byte by byte.
 #pragma once
 
 #include <string>
@@ -14,7 +14,7 @@ size_t length(std::string_view text);
 std::string upper(std::string_view text);
 std::string lower(std::string_view text);
 
-// Every occurrence, from left to right.
+// Replaces every occurrence, from left to right.
 std::string replaceAll(std::string text, std::string_view from, std::string_view to);
 
 }  // namespace utf8

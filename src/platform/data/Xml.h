@@ -16,6 +16,6 @@ struct XmlElement {
     std::vector<XmlElement> children;
 };
 
-std::optional<XmlElement> readXml(std::string_view text);  // the root; nothing when it is none
+std::optional<XmlElement> readXml(std::string_view text);  // the root; nothing if it isn't XML
 
 }  // namespace data

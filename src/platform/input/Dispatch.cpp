@@ -18,7 +18,7 @@ namespace {
 
 constexpr double visibleMovement = 0.5;
 constexpr double doubleTapTime = 300;
-constexpr double silenceOfLost = 3000;  // a finger that rests is heard of: it trembles
+constexpr double silenceOfLost = 3000;  // a silent finger is lost: even a resting one trembles
 
 struct Finger {
     double xStart, yStart;
@@ -26,8 +26,8 @@ struct Finger {
     double lastHeard;
     bool hasDragged = false;
     bool isLost = false;
-    Object focus = {};                    // gets all its events, whatever lies under it
-    std::vector<Object> underStart = {};  // what could be tapped there
+    Object focus = {};                    // gets all of the finger's events, whatever lies under it
+    std::vector<Object> underStart = {};  // what could be tapped where it started
 };
 
 struct Fingers {
@@ -53,7 +53,8 @@ bool deliver(const Object& object, Event event, std::vector<Listener<Event>> Nod
         node = Node::of(object);
         if (!node) return false;
         if (std::ranges::find(node->*listeners, listener) == (node->*listeners).end()) continue;
-        // Where a listener fails halfway, nothing beneath may act on the event as well.
+        // If a listener throws, the event counts as consumed, so that nothing beneath acts on it as
+        // well.
         bool isConsumed = true;
         application::dispatch([&] { isConsumed = listener(event); });
         if (isConsumed) return true;
@@ -66,8 +67,9 @@ bool isWithin(Object object, const Object& group) {
     return object.exists();
 }
 
-// Asked before "ended" is delivered, since what its listeners bring up wasn't tapped. What came up
-// under the finger since it went down wasn't either, and shields what lies beneath it.
+// Call this before "ended" is delivered: whatever its listeners bring up wasn't tapped. Neither was
+// anything that has appeared under the finger since it came down; that also shields what lies
+// beneath it.
 std::vector<Object> tapped(const Finger& finger) {
     std::vector<Object> objects = stage::listenersAt({finger.x, finger.y}, Sense::tap);
     auto isNew = [&](const Object& object) {
@@ -87,8 +89,8 @@ void lose(FingerId id, double x, double y) {
     input::finger(TouchPhase::cancelled, id, x, y);
 }
 
-// One whose end got lost would keep all others away, and so would the thumb that holds a wide phone
-// by the black beside the picture.
+// Cancels fingers that would keep all others away: one whose end got lost, and the thumb that holds
+// a wide phone by the black beside the picture.
 void cancelIdleFingers() {
     const std::map<FingerId, Finger> down = fingers().down;
     for (const auto& [id, last] : down) {
@@ -119,7 +121,7 @@ void setMultitouch(bool on) { fingers().areMany = on; }
 void finger(TouchPhase phase, FingerId id, double x, double y) {
     auto& down = fingers().down;
     if (phase == TouchPhase::began) {
-        lose(id, x, y);  // should it be down already
+        lose(id, x, y);  // in case it's down already
         if (!fingers().areMany) cancelIdleFingers();
         if (!down.empty() && !fingers().areMany) return;
         down[id] = {x, y, x, y, Clock::monotonic()};
@@ -143,7 +145,7 @@ void finger(TouchPhase phase, FingerId id, double x, double y) {
         finger.focus ? std::vector{finger.focus} : stage::listenersAt({x, y}, Sense::touch);
     bool isTap = phase == TouchPhase::ended && !finger.hasDragged;
     std::vector<Object> tapTargets = isTap ? tapped(finger) : std::vector<Object>();
-    // Listeners may start, give away or forget fingers, so `finger` isn't used after this.
+    // Listeners may add, capture or remove fingers, so don't use `finger` after this.
     for (const Object& target : targets) {
         if (deliver(target, event, &Node::touchListeners)) break;
     }

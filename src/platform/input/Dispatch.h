@@ -1,4 +1,4 @@
-// The way in for what fingers, keys and sensors do: the window calls it, and so do tests.
+// Where input from fingers, keys and sensors enters the game. The window calls it, and so do tests.
 #pragma once
 
 #include <string>
@@ -8,12 +8,12 @@
 
 namespace input {
 
-// Hit-tests the stage and calls the listeners, in this very call. Starts, tap events and "no moved
-// without a movement" are worked out here.
+// Hit-tests the stage and calls the listeners before it returns. Works out where a finger started
+// and what is a tap, and leaves out "moved" events without a visible movement.
 void finger(TouchPhase phase, FingerId finger, double x, double y);
-void cancelFingers();  // their ends will never be heard of
+void cancelFingers();  // for when their ends will never arrive
 
-// False when nobody consumed the key.
+// Returns false when nobody consumed the key.
 bool key(const KeyEvent& event);
 void motion(const MotionEvent& event);
 
@@ -27,7 +27,7 @@ struct TextReceiver {
 };
 void setTextReceiver(const TextReceiver* receiver);  // nullptr: nobody has the focus
 
-void reset();  // no fingers, no listeners, one finger at a time
+void reset();  // back to no fingers, no key listeners, and one finger at a time
 void forgetKeyListeners();
 
 }  // namespace input

@@ -55,7 +55,7 @@ void setMotionRate(double perSecond) {
 }
 
 void motion(const MotionEvent& event) {
-    // A sensor may report more often than was asked for.
+    // A sensor may report more often than it was asked to.
     double& since = listeners().sinceMotion;
     since += event.deltaTime;
     if (since < 0.999 * listeners().motionPeriod) return;

@@ -18,10 +18,10 @@ struct MotionEvent {
 
 namespace input {
 
-// The listener's true consumes the key; the last one added is asked first.
+// A listener consumes the key by returning true. The last one added is asked first.
 Subscription onKey(std::function<bool(const KeyEvent&)> listener);
 
-// A machine without the sensor never calls it.
+// Never called on a machine without the sensor.
 Subscription onMotion(std::function<void(const MotionEvent&)> listener);
 void setMotionRate(double perSecond);
 

@@ -5,7 +5,7 @@
 namespace input {
 
 void Swing::follow(stage::Point finger) {
-    constexpr size_t places = 3;  // two frames apart, since one alone may be any length
+    constexpr size_t places = 3;  // they span two frames, since one alone may be any length
     const double now = Clock::game();
     if (!last_.empty() && last_.back().moment == now) last_.pop_back();
     last_.push_back({finger, now});

@@ -1,4 +1,4 @@
-// How fast a finger still moves when it is lifted, which tells a throw from a rest.
+// Measures how fast a finger still moves when it's lifted, which tells a flick from a stop.
 #pragma once
 
 #include <deque>
@@ -10,8 +10,8 @@ namespace input {
 class Swing {
   public:
     void follow(stage::Point finger);
-    // Units a millisecond, on both axes. Many fingers are still for a moment before they go up,
-    // which takes nothing from it.
+    // Units per millisecond, on each axis. Many fingers pause for a moment before they lift; that
+    // doesn't lower the speed.
     stage::Point speed() const;
 
   private:

@@ -20,9 +20,9 @@ struct TouchEvent {
     double xStart = 0, yStart = 0;  // where this finger went down
     FingerId finger = 0;
     double time = 0;                        // milliseconds of the monotonic clock
-    const stage::Object* target = nullptr;  // whose listener is called; valid during the call
-    bool handedOn = false;  // made up by a layer that kept the touch first and hands it on
-    bool isLost = false;    // cancelled for the next finger, since its end hasn't come
+    const stage::Object* target = nullptr;  // whose listener is called; valid only during the call
+    bool handedOn = false;  // made up by a layer that first kept the touch to itself
+    bool isLost = false;    // canceled to make way for a new finger: its end never came
 };
 
 // Sent after "ended" when the finger stayed near its start.
@@ -32,7 +32,7 @@ struct TapEvent {
     const stage::Object* target = nullptr;
 };
 
-// A function with an identity: copies of a Listener are the same listener.
+// A function with an identity: copies of a Listener compare equal.
 template <class Event>
 class Listener {
   public:
@@ -51,7 +51,7 @@ using TapListener = Listener<TapEvent>;
 
 namespace input {
 
-// A finger that was further than this from its start has dragged and doesn't tap.
+// Once a finger has been further than this from its start, it's dragging and won't tap.
 constexpr double tapDistance = 20;
 
 void setMultitouch(bool on);  // off: only the first finger counts

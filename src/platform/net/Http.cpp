@@ -15,11 +15,12 @@
 namespace net {
 namespace {
 
-// A server must not fill the memory, nor hold up whoever reads what it says. What is longer goes to
-// a file.
+// Bytes. No server may fill up the memory, or hold up whoever reads its answer. Anything longer has
+// to go into a file.
 constexpr size_t longestBody = 1 << 20;
 
-// Who waits for an answer. Only the event thread touches it, so a cancelled transfer can't call.
+// What to call with an answer. Only the event thread touches this, so a canceled transfer can't
+// call back.
 struct Listener {
     std::function<void(const Answer&)> done;
     std::function<void(const Progress&)> progress;
@@ -32,14 +33,14 @@ class Job {
     Job(uint64_t id, Request request) : id_(id), request_(std::move(request)) {
         curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
         curl_easy_setopt(curl, CURLOPT_URL, request_.url.c_str());
-        // Also after a redirection: no file:// and no way back from https.
+        // Even a redirection may not lead to file://, or back from https to http.
         curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
         const bool isSecure = curl_strnequal(request_.url.c_str(), "https:", 6);
         curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, isSecure ? "https" : "http,https");
         curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // waits for no name server
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // stops without waiting for name servers
         if (request_.form) {
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request_.form->size()));
             curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request_.form->c_str());
@@ -85,7 +86,7 @@ class Job {
             answer_.error = "The server answered " + std::to_string(answer_.status);
         }
         if (answer_ && !request_.file.empty()) {
-            if (!file_) openFile();  // an empty one
+            if (!file_) openFile();  // an empty answer makes an empty file
             answer_.error = file_->keep().error;
         }
         file_.reset();
@@ -115,7 +116,7 @@ class Job {
     }
 
     bool receive(std::string_view piece) {
-        if (!request_.file.empty() && isGood()) {  // an error's page is no file
+        if (!request_.file.empty() && isGood()) {  // an error page isn't the file
             if (!file_) openFile();
             written_ += static_cast<int64_t>(piece.size());
             answer_.error = written_ > request_.largestFile ? "The file is too long"
@@ -128,14 +129,14 @@ class Job {
         return answer_.error.empty();
     }
 
-    // At most one message is on its way, whatever the speed.
+    // Reports progress. At most one report is on its way at a time, however fast the data comes.
     void tell(const Progress& progress) {
         if (progress.received == told_ || onItsWay_.use_count() > 1) return;
         told_ = progress.received;
         application::post([id = id_, progress, mark = onItsWay_] {
             const auto listener = listeners.find(id);
             if (listener == listeners.end() || !listener->second.progress) return;
-            const auto call = listener->second.progress;  // it may cancel the transfer
+            const auto call = listener->second.progress;  // a copy: it may cancel the transfer
             call(progress);
         });
     }
@@ -153,7 +154,7 @@ class Job {
 class Courier {
   public:
     Courier() {
-#if LIBCURL_VERSION_NUM >= 0x081400  // it waits for name servers itself from then on
+#if LIBCURL_VERSION_NUM >= 0x081400  // since then, the multi handle waits for name servers
         curl_multi_setopt(multi_, CURLMOPT_QUICK_EXIT, 1L);
 #endif
         thread_ = std::thread([this] { run(); });
@@ -236,7 +237,7 @@ Transfer send(Request request, std::function<void(const Answer&)> done) {
     static uint64_t last = 0;
     Transfer transfer;
     transfer.id_ = ++last;
-    // What the listeners hold may be destroyed on this thread only.
+    // The callbacks stay here: what they hold may only be destroyed on this thread.
     listeners[transfer.id_] = {std::move(done), std::exchange(request.onProgress, {})};
     if (!courier) courier = std::make_unique<Courier>();
     courier->start(transfer.id_, std::move(request));

@@ -1,5 +1,5 @@
-// Asks web servers and downloads files, without holding up the game: answers come later, on the
-// event thread.
+// Sends requests to web servers and downloads files without holding up the game: answers come
+// later, on the event thread.
 #pragma once
 
 #include <cstdint>
@@ -27,18 +27,18 @@ struct Answer {
 
 struct Request {
     std::string url;                       // http or https
-    std::optional<std::string> form = {};  // sent by POST, already escaped
+    std::optional<std::string> form = {};  // sent by POST; must be escaped already
     std::map<std::string, std::string> headers = {};
     double timeout = 30000;  // milliseconds without a sign of life
 
-    // With a file name, the answer's body goes there: whole, or not at all.
+    // If this is set, the answer's body goes into this file: all of it, or nothing.
     std::string file = {};
     storage::Directory directory = storage::caches;
-    int64_t largestFile = int64_t{1} << 31;  // a longer one is an error
+    int64_t largestFile = int64_t{1} << 31;  // bytes; a longer one is an error
     std::function<void(const Progress&)> onProgress = {};
 };
 
-// A handle: copies mean the same transfer, and cancelling a finished one does nothing.
+// A handle: copies refer to the same transfer, and canceling a finished one does nothing.
 class Transfer {
   public:
     Transfer() = default;
@@ -52,7 +52,7 @@ class Transfer {
 
 Transfer send(Request request, std::function<void(const Answer&)> done);
 
-// For the application: cancels all.
+// Cancels all transfers. Only the application calls this.
 void stop();
 
 }  // namespace net

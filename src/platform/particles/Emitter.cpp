@@ -15,10 +15,10 @@ namespace particles {
 
 namespace {
 
-constexpr double gravity = 500;  // units a second, each second
+constexpr double gravity = 500;  // units per second squared
 
-// Smaller changes are gathered until they can be seen, so that slow dust doesn't cost a drawing in
-// each frame.
+// Smaller changes add up until they can be seen, so that slow dust doesn't force a drawing in every
+// frame.
 constexpr double visibleMove = 1;
 constexpr double visibleFade = 0.04;
 
@@ -30,7 +30,7 @@ double around(double value, double variation) {
     return variation > 0 ? chance(value - variation, value + variation) : value;
 }
 
-// Upwards and then clockwise.
+// 0 degrees points up; angles grow clockwise.
 stage::Point towards(double degrees, double length) {
     const double angle = degrees * std::numbers::pi / 180;
     return {std::sin(angle) * length, -std::cos(angle) * length};
@@ -49,7 +49,7 @@ struct Particle {
     double untilTurn;
 
     double shownAlpha() const {
-        constexpr double lastMoments = 0.25;  // none goes out like a lamp
+        constexpr double lastMoments = 0.25;  // seconds; no particle goes out like a lamp
         return std::clamp(alpha, 0.0, 1.0) * std::min(1.0, (lifeTime - age) / lastMoments);
     }
 };
@@ -92,7 +92,7 @@ class Emission : public stage::Swarm {
     Emission(std::vector<Source> all, double towardsDegrees)
         : direction(towardsDegrees), sources_(std::move(all)), due_(sources_.size()) {}
 
-    // Whether the screen has to be drawn anew for it.
+    // Returns whether the screen has to be drawn again for this.
     bool step(double seconds, const std::vector<Wind>& winds, const stage::Node& node) {
         if (std::exchange(wasDrawn, false)) {
             isOnScreen_ = true;
@@ -106,7 +106,7 @@ class Emission : public stage::Swarm {
         if (before == 0 && particles_.empty()) return false;
         showSprites();
         const bool isSeen = change_ >= 1 || before == 0 || particles_.empty();
-        return isSeen && std::exchange(isOnScreen_, false);  // what lies covered needs no drawing
+        return isSeen && std::exchange(isOnScreen_, false);  // nobody sees what is covered
     }
     void clear() {
         particles_.clear();
@@ -188,7 +188,7 @@ class Emission : public stage::Swarm {
                place.y < screen.yMin - reach || place.y > screen.yMax + reach;
     }
 
-    // The steps of one particle count, not those of all together.
+    // What counts is the largest change of any one particle, not the sum of all.
     void noteChange(const Particle& before, const Particle& now) {
         const double size = std::max(now.kind->width, now.kind->height) / 2;
         const double way = std::hypot(now.place.x - before.place.x, now.place.y - before.place.y) +
@@ -230,10 +230,10 @@ class Emission : public stage::Swarm {
     }
 
     const std::vector<Source> sources_;
-    std::vector<double> due_;  // of each source, in particles
+    std::vector<double> due_;  // how many particles each source owes
     std::vector<Particle> particles_;
     double time_ = 0;
-    double change_ = 0, largest_ = 0;  // since the last drawing, and in one step; 1 can be seen
+    double change_ = 0, largest_ = 0;  // since the last drawing, and in one step; visible from 1 on
     bool isOnScreen_ = false;
 };
 
@@ -256,7 +256,7 @@ State& state() {
 }
 
 void stepAll() {
-    constexpr double longest = 0.25;  // after a stall nothing leaps across the screen
+    constexpr double longest = 0.25;  // seconds; after a stall nothing leaps across the screen
     const double now = Clock::game();
     const double seconds = std::clamp((now - state().lastStep) / 1000, 0.0, longest);
     state().lastStep = now;

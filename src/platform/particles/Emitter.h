@@ -1,11 +1,11 @@
-// Throws out particles: small pictures that fly, grow, turn and fade by themselves.
+// Emits particles: small pictures that fly, grow, turn and fade by themselves.
 //
 //     particles::Emitter smoke({{.kind = greySmoke, .perSecond = 5}});
 //     smoke.object().setPosition(600, 400);
 //     smoke.start();
 //
-// An Emitter is a handle, cheap to copy; the particles live and die with its display object. They
-// move on the game clock, and only what is seen to move has the screen drawn again.
+// An Emitter is a handle, cheap to copy; its particles live and die with its display object. They
+// move on the game clock, and the screen is drawn again only when their movement can be seen.
 #pragma once
 
 #include <memory>
@@ -20,12 +20,12 @@ struct Source {
     Kind kind;
     double perSecond = 1;
     double duration = 1e12, delay = 0;  // milliseconds
-    bool once = false;  // else it starts anew when all the emitter's sources are done
+    bool once = false;  // if no source has this, all start over when the last one is done
 };
 
-// Drives particles in one direction, as far as its radius reaches.
+// Blows particles in one direction, within its radius.
 struct Wind {
-    double x = 0, y = 0, radius = 0;  // on the screen
+    double x = 0, y = 0, radius = 0;  // on the screen, in content units
     double strength = 0;              // in hundredths of gravity
     double rotation = 0;
     int fxID = 0;
@@ -42,10 +42,10 @@ class Emitter {
     void setDirection(double degrees);
     void setWind(const Wind& wind);  // blows on the particles of all emitters while this one runs
 
-    void start();  // or goes on after a pause
-    void stop();   // what already flies flies on
+    void start();  // also continues after a pause
+    void stop();   // particles that are already flying fly on
     void pause();  // nothing moves
-    void clear();  // takes away what flies
+    void clear();  // removes all flying particles
     bool isActive() const;
     int particleCount() const;
 

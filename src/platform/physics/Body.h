@@ -17,15 +17,15 @@ namespace physics {
 
 using stage::Point;
 
-// Two bodies meet when each one's category is in the other's mask. Those of one group always meet,
-// or never when its number is negative.
+// Two bodies collide when each one's category is in the other's mask. Bodies of the same group
+// always collide, or never if its number is negative; 0 is no group.
 struct Filter {
     uint16_t category = 1;
     uint16_t mask = 0xffff;
     int16_t group = 0;
 };
 
-// Relative to the body's position, which is the place of its object's anchor.
+// Shapes lie relative to the body's position, which is where its object's anchor is.
 struct Circle {
     double radius;
     Point centre = {};
@@ -36,8 +36,8 @@ Polygon box(double width, double height, Point centre = {});
 
 struct BodySpec {
     std::vector<Shape> shapes = {};  // none: a box of the object's size
-    bool isFixed = false;            // nothing but its object moves it
-    double density = 1;              // kilograms a square metre
+    bool isFixed = false;            // moves only when its object is moved
+    double density = 1;              // kilograms per square meter
     double friction = 0.3;
     double bounce = 0;      // 1 keeps all its speed
     bool isSensor = false;  // reports contacts and stops nothing
@@ -56,7 +56,7 @@ class Body {
     Body() = default;
     bool exists() const { return !record_.expired(); }
     bool operator==(const Body& other) const;
-    void remove();  // with its joints; its object stays
+    void remove();  // removes its joints, too; its object stays
 
     Point position() const;
     void setPosition(Point position);
@@ -70,10 +70,11 @@ class Body {
     void setFilter(const Filter& filter);
 
     void applyImpulse(Point newtonSeconds, Point at);
-    void applyForce(Point newtons, double newtonMetres);  // and a torque, in the next step only
+    void applyForce(Point newtons, double newtonMetres);  // and a torque, for the next step only
 
-    // Called after the step, so they may change the world. One for each pair of shapes that begin
-    // to touch, and one when they part, also because the other body goes.
+    // The listener is called after the step, so it may change the world: once for each pair of
+    // shapes that begin to touch, and once when they part, even if that's because the other body is
+    // removed.
     void onContact(std::function<void(const Contact&)> listener);
     // Called after each step in which another body pressed against this one.
     void onImpact(std::function<void(const Body& other, double newtonSeconds)> listener);
@@ -87,7 +88,7 @@ class Body {
 struct Contact {
     Body self, other;
     bool begins;     // false: they part
-    Point velocity;  // of `self`, before they bumped
+    Point velocity;  // of `self`, just before they met
 };
 
 class Joint {
@@ -95,8 +96,8 @@ class Joint {
     Joint() = default;
     bool exists() const { return !record_.expired(); }
     void remove();
-    void setTarget(Point target);  // of a touch joint
-    double speed() const;          // of what it pulls, where it holds it
+    void setTarget(Point target);  // for touch joints only
+    double speed() const;          // of the body it pulls, at the point where it holds it
 
   private:
     friend class Simulation;

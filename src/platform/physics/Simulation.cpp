@@ -12,8 +12,8 @@ namespace physics {
 namespace {
 
 constexpr double stepTime = 1000.0 / 60;
-constexpr int mostStepsAtOnce = 4;  // after a stall the world goes on from where it stood
-// Long chains of gears or wires stay together only with more than the engine's usual 8 and 3.
+constexpr int mostStepsAtOnce = 4;  // after a stall the world doesn't catch up
+// Long chains of gears or wires hold together only beyond the engine's usual 8 and 3 rounds.
 constexpr int velocityRounds = 16, positionRounds = 6;
 
 BodyRecord& recordOf(b2Fixture* fixture) {
@@ -60,7 +60,7 @@ void Simulation::begin() {
 void Simulation::end() {
     hasEnded_ = true;
     steps_.cancel();
-    // Listeners may hold the last reference to something that comes back here.
+    // Moved out first: a listener may hold the last reference to something that calls back in here.
     const auto bodies = std::exchange(bodies_, {});
     joints_.clear();
 }
@@ -126,12 +126,12 @@ void Simulation::remove(BodyRecord& record) {
     while (const b2JointEdge* edge = record.body->GetJointList()) {
         remove(*reinterpret_cast<JointRecord*>(edge->joint->GetUserData().pointer));
     }
-    world.DestroyBody(record.body);  // tells of the contacts that end
+    world.DestroyBody(record.body);  // reports the contacts that this ends
     std::erase(bodies_, kept);
 }
 
 void Simulation::remove(JointRecord& record) {
-    // A gear joint reads its pivots to its own end, so it goes before them.
+    // A gear joint uses its pivots until it's destroyed, so it has to go first.
     auto usesIt = [&](const std::shared_ptr<JointRecord>& other) {
         if (other->joint->GetType() != e_gearJoint) return false;
         auto* gear = static_cast<b2GearJoint*>(other->joint);
@@ -146,7 +146,7 @@ void Simulation::remove(JointRecord& record) {
 
 void Simulation::forgetListeners() {
     for (const auto& record : std::vector(bodies_)) {
-        // Moved out first, since what they hold may come back here as it goes.
+        // Moved out first, since destroying what they hold may call back in here.
         const auto contact = std::exchange(record->onContact, nullptr);
         const auto impact = std::exchange(record->onImpact, nullptr);
     }
@@ -164,7 +164,7 @@ void BodyRecord::place(Point newPosition, double newRotation) {
     rotation = newRotation;
     body->SetTransform(simulation.toMetres(position), static_cast<float>(rotation * degree));
     body->SetAwake(true);
-    // What rested on it sleeps on otherwise, in mid-air.
+    // Otherwise whatever rested on it would sleep on in mid-air.
     for (b2ContactEdge* each = body->GetContactList(); each; each = each->next) {
         each->other->SetAwake(true);
     }
@@ -186,7 +186,7 @@ void BodyRecord::moveObject() {
 
 void Simulation::passTime() {
     const double passed = Clock::game() - std::exchange(lastTime_, Clock::game());
-    // Frames that come a little early or late have their one step all the same.
+    // A frame that comes a little early or late still gets its one step.
     owed_ = std::min(owed_ + passed, mostStepsAtOnce * stepTime);
     if (owed_ <= stepTime / 2) return;
     for (const auto& record : std::vector(bodies_)) {
@@ -223,7 +223,7 @@ void Simulation::note(b2Contact* contact, decltype(Event::kind) kind, double imp
 }
 
 void Simulation::tellEvents() {
-    // Listeners remove bodies, which adds events, and may end the whole world.
+    // Listeners may remove bodies, which adds events, or even end the whole world.
     for (size_t i = 0; i < events_.size() && !hasEnded_; ++i) {
         const Event event = events_[i];
         tell(event, event.first, event.second, event.firstVelocity);

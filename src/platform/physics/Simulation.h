@@ -1,4 +1,4 @@
-// What stands behind a World and its handles. For this folder's own files; nobody else includes it.
+// What World and its handles are made of. Only this folder's own files include it.
 #pragma once
 
 #include <box2d/box2d.h>
@@ -16,7 +16,7 @@ struct BodyRecord : std::enable_shared_from_this<BodyRecord> {
     b2Body* body = nullptr;
     stage::Object object = {};
     bool hasObject = false;
-    // Where the object was last seen; elsewhere, somebody has moved it.
+    // Where the object was last seen. If it's somewhere else now, somebody has moved it.
     Point position = {};
     double rotation = 0;
     std::function<void(const Contact&)> onContact = {};
@@ -36,7 +36,7 @@ struct JointRecord {
 class Simulation : public std::enable_shared_from_this<Simulation>, b2ContactListener {
   public:
     explicit Simulation(const WorldSpec& spec);
-    void begin();  // to be stepped by the clock
+    void begin();  // from now on the clock steps it
     void end();
 
     Body add(const std::shared_ptr<BodyRecord>& record, const BodySpec& spec);
@@ -45,7 +45,7 @@ class Simulation : public std::enable_shared_from_this<Simulation>, b2ContactLis
     void remove(JointRecord& record);
     void forgetListeners();
 
-    static std::shared_ptr<BodyRecord> find(const Body& body);  // up to date with its object
+    static std::shared_ptr<BodyRecord> find(const Body& body);  // syncs it with its object first
     static std::shared_ptr<JointRecord> find(const Joint& joint) { return joint.record_.lock(); }
 
     float toMetres(double units) const { return static_cast<float>(units / unitsPerMetre_); }
@@ -54,7 +54,7 @@ class Simulation : public std::enable_shared_from_this<Simulation>, b2ContactLis
     Point toUnits(const b2Vec2& vector) const { return {toUnits(vector.x), toUnits(vector.y)}; }
 
     b2World world;
-    b2Body* ground;  // what touch joints hold on to
+    b2Body* ground;  // the fixed end of touch joints
 
   private:
     struct Event {
@@ -74,7 +74,7 @@ class Simulation : public std::enable_shared_from_this<Simulation>, b2ContactLis
     void tell(const Event& event, const Body& self, const Body& other, Point velocity);
 
     const double unitsPerMetre_;
-    double owed_ = 0;  // milliseconds that haven't been stepped
+    double owed_ = 0;  // milliseconds still to be simulated
     double lastTime_;
     bool hasEnded_ = false;
     std::vector<std::shared_ptr<BodyRecord>> bodies_;

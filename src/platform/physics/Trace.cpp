@@ -14,11 +14,12 @@ namespace physics {
 
 namespace {
 
-// All outlines run clockwise, between the pixels: their corners are whole numbers.
+// Outlines run between the pixels, so their corners are whole numbers. They run clockwise, and
+// around holes counterclockwise.
 
 constexpr size_t mostCorners = 8;
 
-// Twice the area of the triangle; above 0 the way turns right.
+// Twice the area of the triangle; positive where the path turns right.
 double turn(Point a, Point b, Point c) {
     return (b.x - a.x) * (c.y - b.y) - (b.y - a.y) * (c.x - b.x);
 }
@@ -27,7 +28,7 @@ Point at(const Polygon& corners, size_t i) { return corners[i % corners.size()];
 
 // ---- Around the pixels.
 
-// The picture's columns from one to another; beside them there is nothing.
+// The picture's columns from `from` up to, but not including, `to`. All others count as empty.
 struct Part {
     const SDL_Surface& picture;
     int from, to;
@@ -37,8 +38,8 @@ struct Part {
         const auto* row = static_cast<const Uint8*>(picture.pixels) + y * picture.pitch;
         return row[4 * x + 3] > 127;
     }
-    // Whether an outline leaves the corner this way: 0 to the right, then clockwise. What is solid
-    // lies on its right.
+    // Whether an outline leaves the corner in this direction: 0 is right, then clockwise. Solid
+    // pixels lie on the outline's right.
     bool leads(int x, int y, int way) const {
         constexpr std::array<std::array<int, 2>, 4> right{{{0, 0}, {-1, 0}, {-1, -1}, {0, -1}}};
         const auto& [rightX, rightY] = right[static_cast<size_t>(way)];
@@ -61,7 +62,8 @@ std::vector<Polygon> outlinesOf(const Part& part) {
                 if (way == 0) isWalked[place(x, y)] = true;
                 x += way == 0 ? 1 : way == 2 ? -1 : 0;
                 y += way == 1 ? 1 : way == 3 ? -1 : 0;
-                // Where two pixels touch only by a corner, it stays with the one it is at.
+                // Where two pixels touch only at a corner, the outline stays with the one it's
+                // following.
                 const int before = way;
                 for (int turned : {1, 0, 3}) {
                     way = (before + turned) % 4;
@@ -89,7 +91,7 @@ double distanceToLine(Point point, Point from, Point to) {
     return std::abs(turn(from, to, point)) / length;
 }
 
-// The corners between two others that lie further than this from the straight way.
+// Adds the corners between two others that lie further than `distance` from the straight line.
 void addCorners(const Polygon& outline, size_t from, size_t to, double distance, Polygon& result) {
     size_t furthest = from;
     double most = distance;
@@ -117,9 +119,9 @@ bool crossesItself(const Polygon& outline) {
     return false;
 }
 
-// What is thin needs to be followed more closely, or nothing would remain of it.
+// Thin shapes have to be followed more closely, or nothing would remain of them.
 Polygon simplified(const Polygon& outline) {
-    constexpr double steps = 1.5;  // those of a slanting edge lie up to 1.41 apart
+    constexpr double steps = 1.5;  // pixels; the steps of a slanting edge stray by up to 1.41
     for (double distance = steps;; distance /= 2) {
         Polygon result{outline[0]};
         addCorners(outline, 0, outline.size(), distance, result);
@@ -159,7 +161,7 @@ std::vector<Polygon> trianglesOf(Polygon outline) {
     return triangles;
 }
 
-// Both in one, if they share a side and what results is a piece, too.
+// The two pieces joined into one, if they share a side and the result is still a valid piece.
 std::optional<Polygon> joined(const Polygon& one, const Polygon& other) {
     for (size_t i = 0; i < one.size(); ++i) {
         for (size_t j = 0; j < other.size(); ++j) {
@@ -180,7 +182,7 @@ void join(std::vector<Polygon>& pieces) {
             if (!both) continue;
             pieces[i] = *both;
             pieces.erase(pieces.begin() + static_cast<std::ptrdiff_t>(j));
-            j = i;  // it has other sides now
+            j = i;  // look again: it has other sides now
         }
     }
 }

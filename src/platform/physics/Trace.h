@@ -1,4 +1,4 @@
-// The shape of what a picture shows, for a body whose outline nobody has written down.
+// Finds the shape of what a picture shows, for a body whose outline nobody has written down.
 //
 //     world.add(stone, {.shapes = physics::trace(stone)});
 #pragma once
@@ -9,8 +9,8 @@
 
 namespace physics {
 
-// Convex pieces that cover the opaque pixels of an image, with their holes left open; outlines
-// are true to a pixel or two. None where there is nothing to see.
+// Returns convex pieces that cover the image's opaque pixels and leave its holes open. They are
+// accurate to a pixel or two. There are none if the image shows nothing.
 std::vector<Shape> trace(const stage::Object& image);
 
 }  // namespace physics

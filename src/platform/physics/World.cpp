@@ -8,7 +8,7 @@ namespace physics {
 
 namespace {
 
-// Both bodies, or none when one of them is gone or they are the same.
+// Both bodies, or none if either is gone or they are the same.
 struct Pair {
     b2Body *a = nullptr, *b = nullptr;
     Pair(const Body& first, const Body& second) {
@@ -52,7 +52,7 @@ void World::setGravity(Point gravity) {
     if (!simulation_) return;
     simulation_->world.SetGravity({static_cast<float>(gravity.x), static_cast<float>(gravity.y)});
     for (b2Body* each = simulation_->world.GetBodyList(); each; each = each->GetNext()) {
-        each->SetAwake(true);  // who has come to rest would not notice
+        each->SetAwake(true);  // bodies at rest wouldn't notice
     }
 }
 

@@ -17,7 +17,8 @@ std::string environment(std::initializer_list<const char*> names) {
     return {};
 }
 
-// "pt_BR.UTF-8@euro" becomes "pt-BR". The system's own "C" stands for English without a country.
+// "pt_BR.UTF-8@euro" becomes "pt-BR". "C", the system's neutral locale, counts as English without a
+// country.
 std::string languageTag(std::string locale) {
     locale.resize(std::min(locale.find_first_of(".@:"), locale.size()));
     if (locale.empty() || locale == "C" || locale == "POSIX") return "en";

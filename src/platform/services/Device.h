@@ -14,12 +14,12 @@ struct Device {
     std::string modelName = {};
     std::string systemVersion = {};
 
-    // Wishes that a desktop need not fulfil; they are kept so that they can be read.
+    // Requests that a desktop needn't honor; they are kept so that they can be read back.
     std::string systemBars = "default";  // "hidden", "immersive"
     bool keepsAwake = false;
     bool defersEdgeGestures = false;
 };
 
-// Read from the machine at its first use; a test writes into it.
+// Read from the machine when first used; tests write into it.
 Device& device();
 Device readDevice();

@@ -12,7 +12,8 @@ namespace {
 
 using Parameters = std::map<std::string, std::string>;
 
-// One line a call. A log that has grown large is begun anew with the next start of the program.
+// Writes one line per call. A log that has grown large is started over when the program next
+// starts.
 void write(const std::string& service, const std::string& call, const std::string& subject = {},
            const Parameters& parameters = {}) {
     constexpr uintmax_t large = 1 << 20;

@@ -1,6 +1,6 @@
-// The online services that a phone's stores provide. This machine has none of them: a stand-in
-// writes what it is told to a log in the application-support directory, and says there that it is
-// one.
+// The online services that a phone's stores provide. This machine has none of them, so stand-ins
+// write whatever they are told to a log in the application-support directory. The log says that
+// they are stand-ins.
 #pragma once
 
 #include <functional>
@@ -42,9 +42,9 @@ class GameServices {
 
 class Adverts {
   public:
-    // What the service may ask the game and tell it.
+    // What the service may ask the game, and what it may tell it.
     struct Hooks {
-        std::function<bool()> isNewsReadyAndAvailble;  // in place of an advert
+        std::function<bool()> isNewsReadyAndAvailble;  // to show instead of an ad
         std::function<void()> displayNews;
         std::function<void(const std::string&text)> reportNetworkWarpAround, FUNC_CALLHOME_ERROR,
             FUNC_CALLHOME_WARNING, FUNC_CALLHOME_FAILED_AD, FUNC_CALLHOME_TAPPED_AD,
@@ -57,7 +57,7 @@ class Adverts {
     virtual void suspend() = 0;
     virtual void resume() = 0;
     virtual void show(const std::string& kind) = 0;
-    virtual void notWatchingAd() = 0;  // the game goes on
+    virtual void notWatchingAd() = 0;  // the game goes on without one
     virtual void unload() = 0;
 };
 
@@ -67,7 +67,7 @@ GameServices& appleGameServices();
 GameServices& googleGameServices();
 Adverts& adverts();
 
-// What a test, or a machine that has such a service, puts in a stand-in's place; nullptr gives the
+// What a test, or a machine that has such a service, uses instead of a stand-in; nullptr means the
 // stand-in.
 struct Replacements {
     Analytics* analytics = nullptr;
@@ -78,7 +78,7 @@ struct Replacements {
 };
 Replacements& replacements();
 
-// The stand-ins' log, a name in the application-support directory.
+// The name of the stand-ins' log in the application-support directory.
 constexpr const char* logName = "services.log";
 
 }  // namespace services

@@ -3,21 +3,20 @@
 
 namespace sound::mixer {
 
-// Inaudible, or without a sound card, sounds are mixed into memory and end in their time all the
-// same.
+// If not audible, or without a sound card, sounds are mixed into memory and still end on time.
 void start(bool audible);
 
-// First in a frame, with the time that the game clock has moved: a sound begins when it is played
-// and not with its frame. Calls the ends of sounds.
+// Called first in each frame, with the time by which the game clock has advanced. That way a sound
+// begins when it's played, not when its frame began. Calls the onEnd callbacks.
 void update(double milliseconds);
 
-// In the midst of a long frame: no sound breaks off.
+// Called during a long frame, so that no sound breaks off.
 void playOn();
 
 void suspend();
 void resume();
 
-// Every sound is silent and dead afterwards.
+// Ends all sounds without their callbacks, and forgets all settings.
 void stop();
 
 }  // namespace sound::mixer

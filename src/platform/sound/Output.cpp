@@ -19,11 +19,12 @@ std::vector<float> recorded;
 
 void ignoreError(const char*, int, const char*, int, const char*, ...) {}
 
-// Before the library's first call, which reads it.
+// Must run before the first call into OpenAL, which reads these variables.
 void configureLibrary() {
-    // It waits without end for a lock that a dead program may hold. Who uses it names it there.
+    // Leaves out JACK, which waits forever for a lock that a dead program may hold. Players who do
+    // use JACK set this variable themselves.
     setenv("ALSOFT_DRIVERS", "-jack,", 0);
-    // While there is no card, each look for one would write a dozen lines.
+    // While there is no card, every search for one would print a dozen lines.
     setenv("ALSOFT_LOGLEVEL", "0", 0);
     snd_lib_error_set_handler(ignoreError);
 }
@@ -44,7 +45,7 @@ std::unique_ptr<Output> Output::onCard() {
     ALCdevice* device = alcOpenDevice(nullptr);
     if (!device) return nullptr;
     std::unique_ptr<Output> output(new Output(device, false));
-    return output->context_ ? std::move(output) : nullptr;  // gone again meanwhile
+    return output->context_ ? std::move(output) : nullptr;  // nullptr: the card is gone again
 }
 
 std::unique_ptr<Output> Output::inMemory() {

@@ -9,17 +9,17 @@ namespace sound {
 
 class Output {
   public:
-    // From any thread, since a sound server may take half a minute to answer. Nothing when there is
-    // no sound card.
+    // May be called on any thread, since a sound server can take half a minute to answer. Returns
+    // nothing when there is no sound card.
     static std::unique_ptr<Output> onCard();
     static std::unique_ptr<Output> inMemory();
     ~Output();
     Output(const Output&) = delete;
     Output& operator=(const Output&) = delete;
 
-    // What plays from now on plays here.
+    // Sounds that start from now on play here.
     void use();
-    // The card is gone, and with it what played there. It doesn't come back by itself.
+    // Whether the card is gone, and with it whatever played there. It doesn't come back by itself.
     bool isLost() const;
 
     void setVolume(double volume);
@@ -36,7 +36,7 @@ class Output {
     ALCdevice* device_;
     ALCcontext* context_;
     bool isMemory_;
-    double owed_ = 0;  // a part of a frame that is still to be rendered
+    double owed_ = 0;  // the part of a sample frame that is still to be rendered
 };
 
 }  // namespace sound

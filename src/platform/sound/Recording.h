@@ -1,6 +1,6 @@
-// What the game sounds like: the samples that are mixed while a recording exists.
+// Records what the game sounds like: the samples that are mixed while a Recording exists.
 //
-// Only without a sound card, as tests run; the samples then keep step with the game clock.
+// Works only without a sound card, as in tests. The samples then keep step with the game clock.
 #pragma once
 
 #include <vector>
@@ -9,14 +9,14 @@ namespace sound {
 
 class Recording {
   public:
-    static constexpr int rate = 44100;  // frames a second
+    static constexpr int rate = 44100;  // sample frames per second
 
     Recording();
     ~Recording();
     Recording(const Recording&) = delete;
     Recording& operator=(const Recording&) = delete;
 
-    // Left and right in turn, from -1 to 1; what came since the last call.
+    // The samples since the last call: left and right by turns, from -1 to 1.
     std::vector<float> take();
 };
 

@@ -23,7 +23,7 @@ namespace sound {
 // What the handles of a sound share.
 struct Content {
     std::string path;
-    std::shared_ptr<SoundFile> file;  // when what it decodes is kept; else each play opens its own
+    std::shared_ptr<SoundFile> file;  // set if the decoded sound is kept; else each play opens one
     double duration;
     bool isStream;
     bool isDisposed = false;
@@ -34,7 +34,7 @@ namespace {
 struct Fade {
     enum Kind { volume, in, out } kind;
     double from, to;
-    double start, duration;  // in the time of its sound
+    double start, duration;  // in its sound's time
 
     bool isOver(double time) const { return time + ticks::sameMoment >= start + duration; }
     double at(double time) const {
@@ -52,7 +52,7 @@ struct Playing {
     bool endsWhenStopped;
     bool isPaused = false;
     double time = 0;      // stands still while it is paused
-    double presence = 1;  // what fading in and out leaves of the volume
+    double presence = 1;  // the share of the volume that fading in or out leaves
     bool isDimmed = false;
     std::optional<Fade> fade = {};
 };
@@ -63,7 +63,7 @@ struct Slot {
     std::optional<Playing> playing = {};
 
     double level() const { return std::min(volume, maxVolume) * (playing ? playing->presence : 1); }
-    double heard() const;  // in a moment that is dimmed, too
+    double heard() const;  // with dim() included
     void applyVolume() {
         if (playing) playing->voice->setVolume(heard());
     }
@@ -75,17 +75,17 @@ struct Slot {
 };
 
 struct State {
-    std::unique_ptr<Output> output;             // the first, since it has to outlive the voices
-    bool isAudible = false;                     // or is meant to be, while there is no sound card
-    std::future<std::unique_ptr<Output>> look;  // for one
+    std::unique_ptr<Output> output;             // declared first, to outlive the voices
+    bool isAudible = false;                     // or will be, once there is a sound card
+    std::future<std::unique_ptr<Output>> look;  // for a sound card
     double sinceLook = 0;
     std::array<Slot, channelCount> slots;
-    std::vector<std::unique_ptr<Voice>> leaving;  // to be heard a little longer than they play
-    std::vector<std::function<void()>> ends;      // to be called in the next frame
+    std::vector<std::unique_ptr<Voice>> leaving;  // ended, but not silent yet
+    std::vector<std::function<void()>> ends;      // callbacks for the next update
     SoundCache cache;
     int reserved = 0;
     double masterVolume = 1;
-    double factor = 1, factorWanted = 1, factorTime = 0;  // dim(), and what is left of its time
+    double factor = 1, factorWanted = 1, factorTime = 0;  // of dim(), and the time left
 
     void applyVolume() const {
         if (output) output->setVolume(masterVolume);
@@ -103,7 +103,7 @@ Slot* slotOf(Channel channel) {
     return channel < 1 || channel > channelCount ? nullptr : &state().slots[channel - 1];
 }
 
-// Nothing when the channel is idle.
+// Returns nullptr when the channel is idle.
 Playing* playingOn(Channel channel) {
     Slot* slot = slotOf(channel);
     return slot && slot->playing ? &*slot->playing : nullptr;
@@ -115,7 +115,8 @@ std::shared_ptr<Content> open(const std::string& name, storage::Directory direct
                               bool isStream) {
     const std::string path = storage::pathOf(name, directory);
     if (path.empty()) return nullptr;
-    // No picture waits for it. It is silent until it is there, and begins to play from then on.
+    // The game doesn't wait for a sound that is still being made. Playing it does nothing until its
+    // file is there.
     if (directory == storage::resources && storage::coming::isComing(name))
         return std::make_shared<Content>(Content{path, nullptr, 0, isStream});
     std::shared_ptr<SoundFile> file = isStream ? SoundFile::open(path) : state().cache.load(path);
@@ -162,7 +163,8 @@ void moveFactor(double milliseconds) {
     for (Slot& slot : s.slots) slot.applyVolume();
 }
 
-// What plays goes on there, from where it should be by the game clock.
+// Switches to another output. Whatever is playing continues there, from where it should be by the
+// game clock.
 void moveTo(std::unique_ptr<Output> output) {
     State& s = state();
     s.leaving.clear();
@@ -177,7 +179,7 @@ void moveTo(std::unique_ptr<Output> output) {
     }
 }
 
-// Where the card has gone, or there has been none, the game runs silently until one comes.
+// Without a sound card, or once it has gone, the game runs silently until one turns up.
 void lookForCard(double milliseconds) {
     constexpr double pause = 2000;
     State& s = state();
@@ -194,7 +196,8 @@ void lookForCard(double milliseconds) {
     if (!s.isAudible || s.sinceLook < pause) return;
     const bool isLost = s.output->isLost();
     if (!isLost && !s.output->isMemory()) return;
-    // A sound server may take its time: no frame waits for it, and no thread that decodes pictures.
+    // A sound server may take its time, so this gets a thread of its own. Neither a frame nor the
+    // threads that decode pictures have to wait for it.
     s.look = std::async(std::launch::async, [isLost] {
         std::unique_ptr<Output> card = Output::onCard();
         return card || !isLost ? std::move(card) : Output::inMemory();
@@ -331,7 +334,7 @@ void setMaxVolume(Channel channel, double volume) {
 void fade(Channel channel, double volume, double milliseconds) {
     Playing* playing = playingOn(channel);
     if (!playing) return;
-    // From what is heard, so that a capped channel doesn't wait before it falls.
+    // Starts from the volume that is heard, so that a capped channel begins to fall at once.
     const double from = slotOf(channel)->level();
     playing->presence = 1;
     playing->fade.reset();
@@ -395,7 +398,7 @@ void mixer::update(double milliseconds) {
     }
     updateVoices();
     if (state().output->isMemory()) {
-        // In steps that are shorter than what is decoded ahead in one.
+        // In steps shorter than what a single update decodes ahead.
         constexpr double step = 100;
         for (double left = milliseconds; left > 0; left -= step) {
             state().output->render(std::min(left, step));
@@ -421,7 +424,7 @@ void mixer::resume() {
 }
 
 void mixer::stop() {
-    // What the callbacks hold may come back here when it is destroyed.
+    // Moved out first, since destroying what the callbacks hold may call back in here.
     const State forgotten = std::exchange(state(), State());
 }
 

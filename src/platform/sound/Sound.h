@@ -18,7 +18,7 @@ using Channel = int;  // 0: none
 struct PlayOptions;
 struct Content;
 
-// A loaded sound or an open stream; copies mean the same one, and an empty or disposed one is
+// A loaded sound or an open stream. Copies refer to the same one; an empty or disposed one is
 // silent.
 class Sound {
   public:
@@ -42,43 +42,45 @@ Sound stream(const std::string& path, storage::Directory = storage::resources);
 
 struct PlayOptions {
     Channel channel = 0;  // 0: any that is free and not reserved
-    int loops = 0;        // how often it starts again; forEver
+    int loops = 0;        // how often it starts again, or forEver
     double fadeIn = 0;    // milliseconds
     std::function<void()> onEnd = {};
-    bool endsWhenStopped = false;  // calls onEnd also when the sound is stopped
+    bool endsWhenStopped = false;  // calls onEnd even if the sound is stopped
 };
 
-// Takes the place of what plays on a chosen channel. Gives none when there is nothing to play, no
-// channel is free, or the stream already plays elsewhere.
+// Replaces whatever is playing on a chosen channel. Returns 0 when there is nothing to play, no
+// channel is free, or the stream is already playing elsewhere.
 Channel play(const Sound& sound, const PlayOptions& options = {});
-Channel freeChannel();       // one that is idle and not reserved, without playing
-void reserve(int channels);  // the first ones; play() and freeChannel() leave them out
+Channel freeChannel();       // one that is idle and not reserved; 0: none
+void reserve(int channels);  // the first ones; play() and freeChannel() won't pick them
 int reserved();
 
 void stop(Channel channel);
 void stopAll();
 void pause(Channel channel);
 void resume(Channel channel);
-bool isPlaying(Channel channel);  // also while paused
+bool isPlaying(Channel channel);  // true even while paused
 bool isPaused(Channel channel);
 
 // A channel keeps its volume when its sound ends. The maximum caps it.
-double volume(Channel channel);  // as it is now, in the midst of a fade too
+double volume(Channel channel);  // as it is now, even during a fade
 void setVolume(Channel channel, double volume);
 double maxVolume(Channel channel);
 void setMaxVolume(Channel channel, double volume);
 
-// A later fade takes over from an earlier one at the volume that it has reached. Fading in and out
-// belongs to the sound: the channel's volume can be set meanwhile, and is what the next sound gets.
+// A new fade takes over from an old one at the volume reached so far. Fading in and out belongs to
+// the sound, not to the channel: the channel's volume can be set meanwhile, and the next sound gets
+// it.
 void fade(Channel channel, double volume, double milliseconds);
-void fadeOut(Channel channel, double milliseconds);  // stops at the end
-void fadeAll(double volume, double milliseconds);    // but for what is fading out
+void fadeOut(Channel channel, double milliseconds);  // then stops it
+void fadeAll(double volume, double milliseconds);    // except what is fading out
 void fadeOutAll(double milliseconds);
 
 double masterVolume();
 void setMasterVolume(double volume);
-// A moment in which all is quieter or silent, also what begins in it: a factor beside the volumes,
-// which keep their values. What begins while it passes is heard in full.
+// Makes everything quieter or silent, including sounds that begin meanwhile, until dim(1, ...)
+// lifts it. Sounds that begin while it lifts are heard in full. The volumes keep their values; this
+// is a factor on top.
 void dim(double factor, double milliseconds);
 
 }  // namespace sound

@@ -1,4 +1,4 @@
-// Keeps the short sounds that were decoded last, since scenes load the same ones over and over.
+// Keeps the short sounds that were used last, since scenes load the same ones over and over.
 #pragma once
 
 #include <filesystem>
@@ -12,7 +12,8 @@ namespace sound {
 
 class SoundCache {
   public:
-    // One that keeps what it decodes, when it is short. Nothing when it can't be read.
+    // Returns a file that keeps what it decodes, if it's short. Returns nothing if it can't be
+    // read.
     std::shared_ptr<SoundFile> load(const std::string& path);
 
   private:

@@ -5,8 +5,8 @@
 namespace sound {
 namespace {
 
-// What a broken file says of itself: one that was cut short never ends, and a wrong rate would take
-// all memory.
+// Whether to believe what a file says of itself. A broken one may never end if it was cut short, or
+// take up all memory if its rate is wrong.
 bool isPlausible(const SF_INFO& info) {
     constexpr int lowestRate = 4000, highestRate = 192000;
     constexpr int64_t longest = 3600;  // seconds
@@ -39,7 +39,7 @@ void SoundFile::decodeUpTo(int64_t frame) {
         if (count > 0) {
             decoded_.insert(decoded_.end(), piece.begin(), piece.begin() + count * info_.channels);
         } else {
-            info_.frames = framesDecoded();  // the header of an MP3 may only have guessed it
+            info_.frames = framesDecoded();  // an MP3's header may only have guessed this
             file_.reset();
         }
     }

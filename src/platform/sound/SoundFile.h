@@ -12,19 +12,20 @@ namespace sound {
 
 class SoundFile {
   public:
-    // Nothing when it is missing, broken or has more than two channels.
+    // Returns nothing if the file is missing, broken or has more than two channels.
     static std::shared_ptr<SoundFile> open(const std::string& path);
 
     int rate() const { return info_.samplerate; }
     double duration() const { return 1000.0 * info_.frames / info_.samplerate; }
     size_t decodedBytes() const { return sizeof(float) * info_.channels * info_.frames; }
 
-    // What is decoded from now on stays, so that several may read it at once.
+    // Keeps whatever is decoded from now on, so that several voices can read it at once.
     void keep();
     bool isKept() const { return isKept_; }
     bool isDecoded() const { return !file_; }  // to its end
 
-    // Up to `count` stereo frames from a position on; 0 at the end.
+    // Reads up to `count` stereo frames from a position on. Returns how many it has read; 0 at the
+    // end.
     size_t read(int64_t position, float* stereo, size_t count);
 
   private:

@@ -9,12 +9,12 @@
 namespace sound {
 namespace {
 
-// Two seconds, since loading pictures may hold up the frames.
+// Two seconds' worth, since loading pictures may hold up the frames.
 constexpr size_t pieces = 8;
 constexpr int piecesASecond = 4;
 
-// A sound that is cut off clicks. The output takes the volume down within one of its own steps,
-// which is shorter than this.
+// A sound that is cut off clicks, so it's turned down first. The output does that within one of its
+// own steps, which is shorter than this.
 constexpr int framesToSilence = 3;
 
 }  // namespace
@@ -28,7 +28,7 @@ Voice::Voice(std::shared_ptr<SoundFile> file, int loops, double volume, double p
     alGenSources(1, &source_);
     alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     setVolume(volume);
-    // Decoding as many would hold up the frame itself.
+    // Decoding all pieces now would itself hold up the frame.
     const size_t first = file_->isDecoded() ? pieces : 2;
     for (size_t n = 0; n < first && decodeAhead(); ++n) {
     }
@@ -77,7 +77,7 @@ bool Voice::update() {
     return true;
 }
 
-// One piece, which runs on over the end of the file when the sound starts again.
+// Decodes one piece. When the sound starts again, the piece runs on past the end of the file.
 bool Voice::decodeAhead() {
     if (buffers_.size() == pieces && spare_.empty()) return false;
     std::vector<float> samples(2 * (file_->rate() / piecesASecond + 1));

@@ -12,8 +12,8 @@ namespace sound {
 
 class Voice {
   public:
-    // Starts at once, as if it had played for some milliseconds. Loops: how often it starts again,
-    // negative for ever.
+    // Starts at once, as if it had already played for `played` milliseconds. `loops` is how often
+    // it starts again; negative: forever.
     Voice(std::shared_ptr<SoundFile> file, int loops, double volume, double played);
     ~Voice();
     Voice(const Voice&) = delete;
@@ -24,7 +24,7 @@ class Voice {
     void resume();
     void stop();
 
-    // Once a frame. False when nothing more is to be heard.
+    // Called once a frame. Returns false when there is nothing more to hear.
     bool update();
 
   private:
@@ -38,10 +38,10 @@ class Voice {
     int64_t position_;
     double volume_;
     Aim aim_ = Aim::play;
-    int quietFrames_ = 0;  // before it rests
+    int quietFrames_ = 0;  // since it was silenced
     ALuint source_ = 0;
     std::vector<ALuint> buffers_;
-    std::vector<ALuint> spare_;  // those that aren't in the queue
+    std::vector<ALuint> spare_;  // buffers that aren't in the queue
 };
 
 }  // namespace sound

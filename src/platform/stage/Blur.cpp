@@ -17,8 +17,8 @@ constexpr const char* cornerSource = R"(
         gl_Position = vec4(place * 2.0 - 1.0, 0.0, 1.0);
     })";
 
-// Where nothing is, no colour may come out of the power; nor may the faint hues of the dark, so
-// what shines by it is white.
+// Raising colors to a power mustn't light up empty places, nor bring out the faint hues in dark
+// ones. So the more it brightens, the less color it keeps.
 constexpr const char* copyingSource = R"(
     precision highp float;
     varying vec2 uv;
@@ -34,7 +34,7 @@ constexpr const char* copyingSource = R"(
         gl_FragColor = color;
     })";
 
-// Nine places on a line through each pixel, the outer ones weaker.
+// Averages nine points on a line through each pixel; the outer ones count less.
 constexpr const char* spreadingSource = R"(
     precision highp float;
     varying vec2 uv;
@@ -55,8 +55,8 @@ constexpr const char* spreadingSource = R"(
         gl_FragColor = sum / weights;
     })";
 
-// Halved until the places lie beside each other, and at least once: a picture that is blurred by
-// less is seen through the sharp one anyway.
+// Halves the size until those nine points lie side by side, and at least once: with a smaller blur
+// the sharp picture shows through anyway.
 int shrunk(int size, double reach) {
     constexpr double widest = 1.25 * 4;
     int parts = 2;
@@ -77,13 +77,13 @@ Blur::~Blur() {
 }
 
 PictureRef Blur::copy(const Picture& picture, const BlurSpec& spec) {
-    // A zoom spreads little near its centre, where coarse pixels would be seen.
+    // A zoom spreads little near its center, where coarse pixels would show.
     const double zoomed = spec.zoom * picture.width / 16;
     const bool zooms = spec.zoom > 0;
     const int width = spec.x > 0 || zooms ? shrunk(picture.width, spec.x + zoomed) : picture.width;
     const int height =
         spec.y > 0 || zooms ? shrunk(picture.height, spec.y + zoomed) : picture.height;
-    // By halves, so that every pixel counts.
+    // Shrinks it by halves, so that every pixel counts.
     PictureRef made;
     double power = 1 / spec.gamma;
     for (int w = picture.width, h = picture.height; !made || w != width || h != height; power = 1) {
@@ -109,7 +109,7 @@ PictureRef Blur::copy(const Picture& picture, const BlurSpec& spec) {
     spread(spec.x, 0, 0);
     spread(0, spec.y, 0);
     spread(0, 0, spec.zoom);
-    spread(0, 0, spec.zoom / 4);  // fills the gaps that the first left between its places
+    spread(0, 0, spec.zoom / 4);  // fills the gaps that the first one leaves between its points
     return made;
 }
 

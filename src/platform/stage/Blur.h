@@ -1,5 +1,5 @@
-// Blurred copies of pictures, for the filters that mix them in. They are worked out on a smaller
-// picture, so that they cost little also without a graphics card.
+// Makes blurred copies of pictures for the filters that mix them in. It works on smaller pictures,
+// so that a blur costs little even without a graphics card.
 #pragma once
 
 #include <GLES2/gl2.h>
@@ -16,10 +16,10 @@ class VertexBuffer;
 // How far each pixel spreads.
 struct BlurSpec {
     double x = 0, y = 0;        // pixels of the picture, to each side
-    double zoom = 0;            // along the way to the centre, as a share of it
+    double zoom = 0;            // along the line to the center, as a share of its length
     Point centre = {0.5, 0.5};  // in fractions of the picture
-    double gamma = 1;           // the colours are raised to its inverse; none are left at 0
-    bool isAll = false;         // nothing of the sharp picture is seen
+    double gamma = 1;           // the colors are raised to the power 1 / gamma; 0 leaves none
+    bool isAll = false;         // the sharp picture doesn't show through
 };
 
 class Blur {
@@ -29,8 +29,8 @@ class Blur {
     Blur(const Blur&) = delete;
     Blur& operator=(const Blur&) = delete;
 
-    // The picture has its texture. Framebuffer, viewport and all else that drawing sets is left
-    // changed.
+    // The picture must have its texture already. Changes the viewport, the program and other
+    // drawing state without restoring it.
     PictureRef copy(const Picture& picture, const BlurSpec& spec);
 
   private:

@@ -17,7 +17,8 @@ View viewOf(const Bounds& area, double pixelsPerUnit = 1) {
             static_cast<int>(std::ceil(area.height() * pixelsPerUnit))};
 }
 
-// As sharp as the window, so that nobody sees a capture take the place of what it shows.
+// Pixels per unit. A capture is as sharp as the window, so that nobody notices when it replaces
+// what it shows.
 double sharpness() {
     if (!hasRenderer()) return 1;
     const View window = window::view();
@@ -26,7 +27,7 @@ double sharpness() {
 
 constexpr Bounds wholeContent{0, 0, screen::contentWidth, screen::contentHeight};
 
-// What is seen of the node, in content units: something invisible may lie far outside.
+// The bounds of what is visible of the node, in content units. Invisible parts may lie far outside.
 std::optional<Bounds> seenBounds(const Node& node, const Matrix& above) {
     if (!node.visible || node.opacity <= 0) return {};
     const Matrix matrix = above * localMatrix(node);

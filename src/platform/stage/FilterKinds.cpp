@@ -8,7 +8,7 @@ using Work = FilterKind::Work;
 
 double field(const Filter& filter, const char* name) { return filter.fields.at(name)[0]; }
 
-// A blur of fewer than four units fades in over the sharp picture, so that it begins at nothing.
+// A blur of less than four units is mixed with the sharp picture, so that it can grow from nothing.
 const std::string soften = "color = mix(color, blurred, min(size / 4.0, 1.0));";
 bool isSoft(const Filter& filter) { return field(filter, "size") >= 4; }
 
@@ -16,7 +16,8 @@ bool isSoft(const Filter& filter) { return field(filter, "size") >= 4; }
 
 const std::vector<FilterKind>& filterKinds() {
     static const std::vector<FilterKind> all = {
-        // The first four coefficients say what red adds to red, green and blue; alpha stays.
+        // The first four coefficients say what red adds to red, green and blue; alpha stays as it
+        // is.
         {"colorPolynomial",
          {{"coefficients", {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1}}},
          Work::colors,
@@ -32,16 +33,16 @@ const std::vector<FilterKind>& filterKinds() {
          {{"contrast", {1}}},
          Work::colors,
          "color.rgb = (color.rgb - 0.5) * contrast + 0.5;"},
-        // What is dark gets brighter by that many steps; what is bright stays below white.
+        // Brightens dark parts by this many stops, while bright parts stay below white.
         {"exposure",
          {{"exposure", {0}}},
          Work::colors,
-         // Steps count in light, not in what the picture's numbers say.
+         // Stops count in actual light, not in the numbers that the picture stores.
          "vec3 light = pow(color.rgb, vec3(2.2));"
          "light *= exp2(exposure) / (1.0 + light * (exp2(exposure) - 1.0));"
          "color.rgb = pow(light, vec3(1.0 / 2.2));"},
 
-        // Sizes count in units of the object, to each side.
+        // Sizes are in units of the object, to each side.
         {"blur",
          {{"size", {12}}},
          Work::blur,
@@ -54,10 +55,9 @@ const std::vector<FilterKind>& filterKinds() {
          Work::blur,
          soften,
          [](const Filter& f) { return BlurSpec{.x = field(f, "size"), .isAll = isSoft(f)}; }},
-        // The picture shines: the higher gamma is, the more its dark parts do, too. At 0 nothing
-        // does. With a shoulder of 1 it never gets plain white: however strong the light is, what
-        // is
-        // dark stays darker than the rest.
+        // Makes the picture glow: the higher gamma is, the more its dark parts do, too. At 0
+        // nothing glows. With a shoulder of 1 it never turns plain white: however strong the light
+        // is, dark parts stay darker than the rest.
         {"bloom",
          {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}, {"shoulder", {0}}},
          Work::blur,
@@ -69,7 +69,8 @@ const std::vector<FilterKind>& filterKinds() {
              return BlurSpec{
                  .x = field(f, "size"), .y = field(f, "size"), .gamma = field(f, "gamma")};
          }},
-        // As if it rushed at one: sharp at the centre, which is given in fractions of the picture.
+        // As if the picture rushed at the player: sharp at the center, which is given in fractions
+        // of the picture.
         {"zoomBlur",
          {{"intensity", {1}}, {"centreX", {0.5}}, {"centreY", {0.5}}},
          Work::blur,
@@ -80,10 +81,9 @@ const std::vector<FilterKind>& filterKinds() {
                              .centre = {field(f, "centreX"), field(f, "centreY")}};
          }},
 
-        // White beams from the centre, with nothing between them, that end before the rectangle
-        // does. The aspect is its width by its height; with a softness of 1 there are no beams,
-        // only a
-        // glow.
+        // White beams from the center, with nothing in between, that end before the rectangle does.
+        // The aspect is its width divided by its height. With a softness of 1 there are no beams,
+        // only a glow.
         {"sunbeams",
          {{"centreX", {0.5}},
           {"centreY", {0.5}},

@@ -1,6 +1,6 @@
 // The kinds of filters that a Filter can name: what each does to a picture.
 //
-// To add one, write its line into the table in FilterKinds.cpp.
+// To add one, add an entry to the table in FilterKinds.cpp.
 #pragma once
 
 #include <string>
@@ -12,7 +12,8 @@ namespace stage {
 
 struct FilterKind {
     std::string name;
-    // Its fields, which the shader knows by the same names: numbers, or sixteen for a matrix.
+    // Its fields, which have the same names in the shader. Each is one number, or sixteen for a
+    // matrix.
     struct Field {
         std::string name;
         std::vector<double> start;
@@ -20,15 +21,15 @@ struct FilterKind {
     std::vector<Field> fields;
 
     enum class Work {
-        colors,    // the body changes `color.rgb`, whose alpha isn't multiplied in
-        blur,      // it mixes `color` with `blurred`, both with their alpha multiplied in
+        colors,    // the body changes `color.rgb`, which isn't premultiplied by alpha
+        blur,      // it mixes `color` with `blurred`, both premultiplied by alpha
         generate,  // it makes `color` from `uv` alone, to fill a rectangle
     };
     Work work;
     std::string body;
 
     BlurSpec (*blur)(const Filter& filter) = nullptr;  // how `blurred` is made
-    bool changesByItself = false;  // has a field "moment", which is another one in each frame
+    bool changesByItself = false;  // has a field "moment" that changes every frame
 };
 
 const std::vector<FilterKind>& filterKinds();

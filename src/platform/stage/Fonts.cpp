@@ -10,7 +10,8 @@ namespace stage {
 
 namespace {
 
-// By its name, as "Liberation Serif"; otherwise one that knows many alphabets, or any at all.
+// Finds a font by name, such as "Liberation Serif"; otherwise one that knows many alphabets, or any
+// at all.
 std::string findSystemFont(std::string name) {
     namespace fs = std::filesystem;
     std::erase(name, ' ');
@@ -36,17 +37,17 @@ std::string findFile(const std::string& name) {
 
 }  // namespace
 
-// From memory, or each letter would read its piece of the file.
+// Reads the whole file into memory. Otherwise every letter would read its own piece of the file.
 Face::Face(const std::string& path) {
     size_t size = 0;
     void* bytes = SDL_LoadFile(path.c_str(), &size);
     font_ =
         TTF_OpenFontRW(SDL_RWFromConstMem(bytes, static_cast<int>(size)), 1, Face::measuredSize);
     if (!font_) {
-        SDL_free(bytes);  // else kept for good, as the fonts are
+        SDL_free(bytes);  // otherwise it's kept forever, like the fonts
         return;
     }
-    // Letters keep their width: they are set next to one another at any fraction of a pixel.
+    // Light hinting leaves widths alone: letters are placed at any fraction of a pixel.
     TTF_SetFontHinting(font_, TTF_HINTING_LIGHT);
     hb_blob_t* file = hb_blob_create(static_cast<const char*>(bytes), static_cast<unsigned>(size),
                                      HB_MEMORY_MODE_READONLY, nullptr, nullptr);
@@ -59,7 +60,8 @@ Face::Face(const std::string& path) {
 TTF_Font* Face::at(double pixelSize) {
     if (!font_ || pixelSize == pixelSize_) return font_;
     pixelSize_ = pixelSize;
-    // Whole points only, but at any resolution: this gives quarters of a pixel.
+    // The size must be in whole points, but the resolution can be anything. That allows quarters of
+    // a pixel.
     constexpr int points = 18, pointsPerInch = 72;
     const auto resolution = static_cast<unsigned>(std::lround(pixelSize * pointsPerInch / points));
     TTF_SetFontSizeDPI(font_, points, resolution, resolution);
@@ -114,7 +116,7 @@ double Font::advance(char32_t letter, char32_t next) {
         int advance = 0;
         TTF_GlyphMetrics32(font, letter, nullptr, nullptr, nullptr, nullptr, &advance);
         known->second = static_cast<double>(advance) / Face::measuredSize;
-        // Words keep their distance, so that a line is as wide as they are together.
+        // No kerning next to blanks, so that a line is exactly as wide as its words together.
         if (letter > ' ' && next > ' ' && face.has(next)) {
             known->second += face.kerning(letter, next);
         }

@@ -1,4 +1,4 @@
-// The game's fonts: packaged files by their name, and a system font in place of what isn't there.
+// Finds the game's fonts: packaged files by name, or else a system font.
 #pragma once
 
 #include <SDL_ttf.h>
@@ -19,8 +19,8 @@ class Face {
     explicit operator bool() const { return font_ != nullptr; }
     bool has(char32_t letter) const { return font_ && TTF_GlyphIsProvided32(font_, letter); }
     TTF_Font* at(double pixelSize);
-    // How much further apart than their widths say two letters stand, at size 1: "To" stands
-    // nearer.
+    // How much further apart two letters stand than their widths say, at size 1. Negative for "To",
+    // whose letters stand closer.
     double kerning(char32_t letter, char32_t next) const;
 
     static constexpr int measuredSize = 100;
@@ -33,14 +33,14 @@ class Face {
 
 class Font {
   public:
-    // Never destroyed. Without any font on the machine its letters have no width.
+    // Fonts are never destroyed. On a machine without any fonts, letters have no width.
     static Font& find(const std::string& name);
 
-    // At size 1; both grow with the size.
+    // Both are for size 1; multiply them by the font size.
     double lineHeight() const { return lineHeight_; }
-    double advance(char32_t letter, char32_t next);  // 0: none
+    double advance(char32_t letter, char32_t next);  // `next` 0: none follows
 
-    // For letters that the font lacks it is the system's.
+    // This font's own face, or the system font's for letters that it lacks.
     Face& faceOf(char32_t letter);
     Face& face() { return face_; }
 

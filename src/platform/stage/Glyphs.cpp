@@ -50,7 +50,7 @@ const Glyph& Glyphs::find(Font& font, double pixelSize, char32_t letter) {
         SDL_FreeSurface(drawn);
         return glyph;
     }
-    // White with the alpha multiplied in.
+    // White, premultiplied by alpha.
     std::vector<uint8_t> pixels(static_cast<size_t>(drawn->w) * drawn->h * 4);
     for (int y = 0; y < drawn->h; ++y) {
         const auto* row = reinterpret_cast<const uint32_t*>(
@@ -67,7 +67,7 @@ const Glyph& Glyphs::find(Font& font, double pixelSize, char32_t letter) {
     glyph.u2 = double(x_ + drawn->w) / side;
     glyph.v2 = double(y_ + drawn->h) / side;
     glyph.x = std::min(left, 0);
-    // One base line, also for letters from another font.
+    // All letters share one baseline, even those from another font.
     glyph.y = TTF_FontAscent(font.face().at(pixelSize)) - TTF_FontAscent(face);
     glyph.width = drawn->w;
     glyph.height = drawn->h;

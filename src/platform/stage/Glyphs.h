@@ -1,4 +1,4 @@
-// Letters as pictures, kept together in one texture so that a text is drawn at once.
+// Keeps pictures of letters together in one texture, so that a text is drawn in one go.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@ namespace stage {
 
 struct Glyph {
     double u1 = 0, v1 = 0, u2 = 0, v2 = 0;  // in the texture
-    double x = 0, y = 0;                    // from the pen's place on the line's top, in pixels
+    double x = 0, y = 0;                    // pixels from the pen's place at the line's top
     double width = 0, height = 0;
 };
 
@@ -22,10 +22,11 @@ class Glyphs {
 
     const Glyph& find(Font& font, double pixelSize, char32_t letter);
     uint32_t texture() const { return texture_; }
-    // A spot that is white, for shapes.
+    // A white spot in the texture, for drawing shapes.
     static constexpr double whiteU = 0.0005, whiteV = 0.0005;
 
-    // True when the texture was full and has been begun anew: what was found before is void.
+    // True when a letter no longer fits. Draw what you have found so far, then call clear(), which
+    // makes it all void, and find the letter again.
     bool isFull() const { return isFull_; }
     void clear();
 

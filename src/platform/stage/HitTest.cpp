@@ -43,9 +43,9 @@ class Search {
   public:
     Search(Sense sense, std::vector<Object>& found) : sense_(sense), found_(found) {}
 
-    // Whether anything of the node lies under the point, which is in its parent's units. Only a
-    // group that listens wants to know that of children that don't, so hundreds of letters without
-    // listeners cost next to nothing.
+    // Whether any part of the node lies under the point, which is in its parent's units. A node
+    // that doesn't listen matters only inside a group that does (`isWanted`), so hundreds of
+    // letters without listeners cost next to nothing.
     bool visit(const Node& node, Point point, bool isWanted) {
         bool listens =
             sense_ == Sense::touch ? !node.touchListeners.empty() : !node.tapListeners.empty();

@@ -11,7 +11,7 @@ namespace stage {
 namespace {
 
 struct Errors : jpeg_error_mgr {
-    std::jmp_buf escape;  // the library's way out
+    std::jmp_buf escape;  // where the library jumps on an error
 };
 
 constexpr int mostScans = 100;  // ten are usual, and a file of thousands would take minutes
@@ -64,7 +64,7 @@ storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Di
     if (!pixels) return {"there is nothing to write"};
     SDL_Surface* opaque = SDL_ConvertSurfaceFormat(pixels, SDL_PIXELFORMAT_RGB24, 0);
     SDL_FreeSurface(pixels);
-    // Through memory, so that the file is written whole or not at all.
+    // Goes through memory, so that the file is written whole or not at all.
     std::vector<char> buffer(static_cast<size_t>(opaque->w) * opaque->h * 4 + 65536);
     SDL_RWops* target = SDL_RWFromMem(buffer.data(), static_cast<int>(buffer.size()));
     const bool isDone = IMG_SaveJPG_RW(opaque, target, 0, quality) == 0;

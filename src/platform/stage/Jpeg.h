@@ -1,5 +1,5 @@
-// Reads and writes JPEG files; reads them straight into the four channels of a texture, which
-// SDL_image can't.
+// Reads and writes JPEG files. Reading goes straight into the four channels of a texture, which
+// SDL_image can't do.
 #pragma once
 
 #include <cstdio>
@@ -8,8 +8,8 @@
 
 namespace stage {
 
-// Nothing when it is no such file, or one of unusual colours, or one that is made to take for ever.
-// Both caller's: file and surface.
+// Returns nothing if the file isn't a JPEG, has unusual colors, or was made to take forever
+// (`isEndless`). The caller owns both the file and the surface.
 SDL_Surface* readJpeg(FILE* file, bool& isEndless);
 
 storage::Result writeJpeg(Picture& picture, const std::string& path, storage::Directory directory);

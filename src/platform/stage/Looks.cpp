@@ -20,9 +20,9 @@ constexpr int pictureSize = 48;
 struct Look {
     const FilterKind* filter;
     bool isOpaque, isCaptured;
-    double x;  // between two pixels it is smoothed
+    double x;  // smoothed if it lies between two pixels
     bool isMasked = false;
-    int width = pictureSize;  // much smaller, it is drawn from a smaller copy
+    int width = pictureSize;  // if much smaller, drawn from a smaller copy
 };
 
 std::vector<Look> allLooks() {
@@ -73,9 +73,9 @@ void Looks::prepareNext() {
         node.filter = {look.filter->name, {}};
         for (const FilterKind::Field& field : look.filter->fields)
             node.filter->fields[field.name] = field.start;
-        if (look.filter->blur) node.filter->fields["size"] = {3};  // the sharp picture is seen too
+        if (look.filter->blur) node.filter->fields["size"] = {3};  // the sharp picture shows, too
     }
-    // Of its own: a mask is smoothed, also when the picture isn't.
+    // A picture of its own, since a mask is smoothed even if the picture isn't.
     if (look.isMasked) node.mask = Mask{newPicture()};
     Node shape;  // drawn as letters are
     shape.kind = Kind::rectangle;

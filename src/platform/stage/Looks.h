@@ -1,5 +1,5 @@
-// The ways to draw for which the driver compiles something of its own when it first meets them,
-// which takes longer than a frame. So each is drawn once before the player needs it.
+// The driver compiles something of its own for every new way of drawing, which takes longer than a
+// frame. So this tries each one out before the player needs it.
 #pragma once
 
 #include <cstddef>

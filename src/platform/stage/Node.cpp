@@ -20,9 +20,9 @@ std::optional<Matrix> Matrix::inverse() const {
 
 namespace {
 
-// With the node's local bounds, where it anchors its children.
+// `bounds` are the node's local bounds; they matter only if it anchors its children.
 Matrix matrixWith(const Node& node, const Bounds& bounds) {
-    Point origin;  // the point in own units that lies at x and y
+    Point origin;  // the point, in the node's own units, that lies at x and y
     if (node.kind == Kind::group) {
         if (node.anchorsChildren) {
             origin = {bounds.xMin + node.anchorX * bounds.width(),
@@ -102,7 +102,7 @@ Bounds localBounds(const Node& node) {
                   : more;
     };
     for (Node* child : node.children) {
-        const Bounds bounds = localBounds(*child);  // once: groups may lie many deep
+        const Bounds bounds = localBounds(*child);  // once: groups may be nested deeply
         include(boundsAfter(matrixWith(*child, bounds), bounds));
     }
     double half = node.strokeWidth / 2;

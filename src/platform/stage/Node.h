@@ -1,5 +1,4 @@
-// What stands behind an Object: the tree keeps it, the renderer draws it. For the platform's own
-// files; nobody else includes this.
+// What an Object refers to: the tree keeps it, the renderer draws it. For the platform's own files.
 #pragma once
 
 #include <memory>
@@ -27,13 +26,13 @@ struct Sprite {
     PictureRef picture;
     double x, y;  // the point about which it turns
     double width, height;
-    double xReference, yReference;  // where in the picture that point lies, counted from its centre
+    double xReference, yReference;  // that point's place in the picture, from its center
     double rotation;
     Color color;
     double cover;  // how much it hides of what lies beneath; 0: it only adds light
 };
 
-// What fills a node with them keeps it up to date.
+// Whoever fills a node with sprites derives from this, and keeps them up to date.
 struct Swarm {
     virtual ~Swarm() = default;
     std::vector<Sprite> sprites;
@@ -44,7 +43,7 @@ struct Node {
     Kind kind = Kind::group;
     Object self;
     Node* parent = nullptr;
-    std::vector<Node*> children;  // from the lowest up; groups and snapshots
+    std::vector<Node*> children;  // from the lowest up; only groups and snapshots have any
 
     double x = 0, y = 0;
     double width = 0, height = 0;  // not of groups: theirs follows from the children
@@ -87,17 +86,17 @@ struct Matrix {
     Matrix operator*(const Matrix& inner) const;
     std::optional<Matrix> inverse() const;
 };
-// A node's own origin is its top left corner before scaling, a group's and a line's its own
+// A node's own units begin at its top left corner, before scaling; those of a group or line at its
 // position.
 Matrix localMatrix(const Node& node);
 Matrix contentMatrix(const Node& node);  // from its own units into those of the content
 // From fractions of the mask's picture into the node's own units. Without an offset the mask's
-// centre lies on the node's centre, on a group's on its position.
+// center lies on the node's center, or on a group's position.
 Matrix maskMatrix(const Node& node);
 
 void layOutText(Node& node);  // after its textSpec has changed
 
 Bounds localBounds(const Node& node);                            // in its own units
-Bounds boundsAfter(const Matrix& matrix, const Bounds& bounds);  // of the turned rectangle
+Bounds boundsAfter(const Matrix& matrix, const Bounds& bounds);  // around the turned rectangle
 
 }  // namespace stage

@@ -18,7 +18,7 @@ Value ask(const Object& object, Value Node::*member, Value otherwise = {}) {
     return node ? node->*member : otherwise;
 }
 
-// The node, to change what is seen of it.
+// Returns the node for a visible change, and has the screen drawn again.
 Node* change(const Object& object) {
     Node* node = Node::of(object);
     if (node) Tree::markChanged();
@@ -29,7 +29,7 @@ template <class Value>
 void set(const Object& object, Value Node::*member, const Value& value) {
     Node* node = Node::of(object);
     if (!node) return;
-    // Listeners of the frame often set again what stands already.
+    // Frame listeners often set a value that is already there.
     if constexpr (std::equality_comparable<Value>) {
         if (node->*member == value) return;
     }
@@ -197,7 +197,7 @@ void Object::setFrame(int frame) {
     Node* node = change(*this);
     if (!node || !node->sheet || frame < 0) return;
     if (frame >= static_cast<int>(node->sheet->frames.size())) return;
-    // Frames of several sizes change the object's, unless it was given one of its own.
+    // The object takes on the new frame's size, unless it was given a size of its own.
     const SheetFrame& old = *node->frame;
     const SheetFrame& next = node->sheet->frames[frame];
     if (node->width == old.width && node->height == old.height) {
@@ -218,7 +218,7 @@ void Object::setFilter(const Filter& filter) {
                      kind ? "not for this kind of object" : "there is none");
     }
     if (kind) {
-        // With all its fields, so that a transition knows where one starts that wasn't given.
+        // Adds the fields that weren't given, so that a transition knows where they start.
         for (const auto& [name, start] : kind->fields) complete->fields.try_emplace(name, start);
     }
     set(*this, &Node::filter, complete);

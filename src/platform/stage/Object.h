@@ -1,11 +1,11 @@
 // Everything that is seen is an Object on the stage: a group, picture, shape, text or snapshot.
 //
-// An Object is a handle, cheap to copy. It may outlive what it stands for: after the display object
-// is removed, every call does nothing and every question gets a neutral answer. The functions that
-// make objects stand in Stage.h.
+// An Object is a handle, cheap to copy. It may outlive what it stands for: once the display object
+// is removed, calls do nothing and questions get a neutral answer. The functions that make objects
+// are in Stage.h.
 //
-// Units are content units (1280 x 720, origin top left, y down), degrees clockwise, opacity and
-// colours from 0 to 1.
+// Lengths are in content units (1280 x 720, origin top left, y down), angles in degrees clockwise,
+// opacity and colors from 0 to 1.
 #pragma once
 
 #include <cstddef>
@@ -29,7 +29,7 @@ struct Bounds {
     double xMin = 0, yMin = 0, xMax = 0, yMax = 0;
     double width() const { return xMax - xMin; }
     double height() const { return yMax - yMin; }
-    // Neighbours share no edge.
+    // Its right and bottom edges don't count, so that neighbors don't overlap.
     bool contains(Point p) const { return p.x >= xMin && p.x < xMax && p.y >= yMin && p.y < yMax; }
     bool operator==(const Bounds&) const = default;
 };
@@ -42,7 +42,7 @@ constexpr Color white{1, 1, 1};
 constexpr Color black{0, 0, 0};
 
 // Changes how one picture, capture or snapshot looks, or fills a rectangle with a pattern. The
-// names and their fields stand in FilterKinds.cpp.
+// names and their fields are listed in FilterKinds.cpp.
 struct Filter {
     std::string name;
     std::map<std::string, std::vector<double>> fields;
@@ -56,7 +56,7 @@ class Object {
     explicit operator bool() const { return exists(); }
     bool operator==(const Object&) const = default;
 
-    // Takes the object and all that it holds off the stage, with listeners and transitions.
+    // Takes the object and everything in it off the stage, with their listeners and transitions.
     void remove();
 
     // The tree. A new object lies on top of everything; these move it within its parent.
@@ -77,7 +77,7 @@ class Object {
     void move(double dx, double dy);
     double width() const;  // before scaling; a group's is that of its children
     double height() const;
-    // A group is scaled to it; a text wraps at its width and is as high as its lines.
+    // A group is scaled to fit. A text wraps at its width, and is as high as its lines.
     void setWidth(double width);
     void setHeight(double height);
     double xScale() const;
@@ -87,11 +87,12 @@ class Object {
     void setScale(double scale);
     double rotation() const;
     void setRotation(double degrees);
-    // The point of the object that lies at (x, y), as fractions of its size; the centre by default.
+    // The point of the object that lies at (x, y), as fractions of its size; the center by default.
     void setAnchor(double x, double y);
     double anchorX() const;
     double anchorY() const;
-    // A group's origin is its own position; with this its children lie centred about the anchor.
+    // Normally a group's own origin lies at its position. With this, the anchor of all its children
+    // together lies there instead; by default that's their center.
     void setAnchorsChildren(bool anchors);
     Bounds bounds() const;  // on the screen, in content units
     Point toContent(double x, double y) const;
@@ -104,7 +105,7 @@ class Object {
     bool isVisible() const;
     void setVisible(bool visible);
     Color tint() const;
-    // Multiplied with a picture's colours; a shape's or text's fill.
+    // Multiplied with a picture's colors; the fill of a shape or text.
     void setTint(const Color& color);
     void setStroke(double width, const Color& color);
     void setStrokePicture(const std::string& path, storage::Directory = storage::resources);
@@ -115,10 +116,11 @@ class Object {
     double filterField(const std::string& name) const;
     void setFilterField(const std::string& name, double value);
 
-    // A grey picture over the object: white shows, black and all outside the picture hides.
+    // A gray picture laid over the object: white shows it, black hides it, and so does everything
+    // outside the picture.
     void setMask(const std::string& path, storage::Directory = storage::resources);
     void clearMask();
-    void setMaskPosition(double x, double y);  // of the mask's centre, in the object's own units
+    void setMaskPosition(double x, double y);  // from the object's center, in the object's units
     void setMaskScale(double x, double y);
     void setMaskLimitsTouches(bool limits);  // on by default
     double maskX() const;
@@ -126,8 +128,8 @@ class Object {
     double maskXScale() const;
     double maskYScale() const;
 
-    // A group with a clip shows and takes touches only inside this rectangle of its own units,
-    // which is then its size, whatever it holds.
+    // Limits what a group shows, and where it takes touches, to this rectangle in its own units.
+    // That is then the group's size, whatever it holds.
     void setClip(const Bounds& area);
 
     // Texts.
@@ -136,20 +138,20 @@ class Object {
     double fontSize() const;
     void setFontSize(double size);
 
-    // Snapshots draw their children again only after this.
+    // Snapshots draw their children again only after this call.
     void redraw();
 
-    // Touches and taps. A listener that returns true ends the event's way; one that was added
-    // before counts once.
+    // Touches and taps. A listener that returns true consumes the event. Adding the same one twice
+    // makes no difference.
     void addTouchListener(const TouchListener& listener);
     void removeTouchListener(const TouchListener& listener);
     void addTapListener(const TapListener& listener);
-    // Hands the object a made-up event; true when a listener consumed it.
+    // Sends the object a made-up event; returns true when a listener consumed it.
     bool sendTouch(const TouchEvent& event) const;
-    // Gives all later phases of a finger to this object until releaseTouch.
+    // Sends all further events of a finger to this object until releaseTouch().
     void captureTouch(FingerId finger) const;
     static void releaseTouch(FingerId finger);
-    // Takes touches although nothing of it is seen.
+    // Lets the object take touches while it's invisible.
     void setHitWhileInvisible(bool hit);
 
   private:

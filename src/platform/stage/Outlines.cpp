@@ -42,7 +42,7 @@ std::vector<Point> beside(const std::vector<Point>& path, bool isClosed, double 
         Point way{a.x + b.x, a.y + b.y};
         const double length = std::max(1e-6, std::hypot(way.x, way.y));
         way = {way.x / length, way.y / length};
-        // Further out at a corner, but a sharp one doesn't run off.
+        // Corners move further than edges do, but a sharp one mustn't shoot off.
         const double cosine =
             std::max({0.35, way.x * a.x + way.y * a.y, way.x * b.x + way.y * b.y});
         moved.push_back({here.x + way.x / cosine * distance, here.y + way.y / cosine * distance});

@@ -1,4 +1,4 @@
-// The outlines of shapes and lines as points, and paths beside them.
+// Computes the outlines of shapes as points, and paths that run beside others.
 #pragma once
 
 #include <vector>
@@ -7,10 +7,10 @@
 
 namespace stage {
 
-// Clockwise from the top left, of a rectangle whose corners may be round.
+// The outline of a rectangle whose corners may be round, clockwise from the top left.
 std::vector<Point> outline(double width, double height, double radius);
 
-// The path at a distance to the right of the way; a closed one that runs clockwise shrinks.
+// The path at this distance to the right of the given one. A closed, clockwise path shrinks.
 std::vector<Point> beside(const std::vector<Point>& path, bool isClosed, double distance);
 
 }  // namespace stage

@@ -16,7 +16,7 @@ namespace stage {
 
 namespace {
 
-// The bytes, where there are any, stand for the file.
+// Opens the bytes, if there are any, instead of the file.
 FILE* openFile(const std::string& path, std::string& bytes) {
     return bytes.empty() ? std::fopen(path.c_str(), "rb")
                          : fmemopen(bytes.data(), bytes.size(), "rb");
@@ -47,7 +47,7 @@ struct FilePicture : Picture {
     }
     std::string path;
     std::string bytes;           // instead of a file
-    SDL_Surface* lit = nullptr;  // kept once a mask has been asked for a touch
+    SDL_Surface* lit = nullptr;  // kept once isLit() has needed it
 };
 
 // The pictures of the last rooms, so that stepping back and forth decodes nothing.

@@ -22,8 +22,8 @@ PictureHead head(int64_t width, int64_t height, bool isOpaque) {
     return {static_cast<int>(width), static_cast<int>(height), isOpaque};
 }
 
-// The chunks have to reach the last one within the file. Of several sizes the first counts, as it
-// does for the decoder.
+// The chunks have to lead to the last one within the file. If several give a size, the first
+// counts, as it does for the decoder.
 PictureHead readPng(FILE* file, int64_t size) {
     unsigned char chunk[16];
     int64_t width = 0, height = 0;
@@ -41,13 +41,13 @@ PictureHead readPng(FILE* file, int64_t size) {
     return {};
 }
 
-// These stand alone. Whoever takes them for a block's beginning loses the way.
+// These markers stand alone. Reading a length after one would lead the search astray.
 bool isWithoutLength(unsigned char mark) {
     return mark == 0x01 || (mark >= 0xD0 && mark <= 0xD9) || mark == 0xFF;
 }
 
-// Skips from block to block up to the one that holds the size, then looks for the end mark, after
-// which there may be a little more.
+// Skips from block to block to the one that holds the size, then looks for the end marker, which a
+// little more data may follow.
 PictureHead readJpeg(FILE* file, int64_t size) {
     constexpr int64_t tail = 4096;
     unsigned char block[9];

@@ -1,4 +1,4 @@
-// What a picture's file says of itself, read without decoding it.
+// Reads a picture's size from its file without decoding it.
 #pragma once
 
 #include <cstdio>
@@ -7,11 +7,11 @@ namespace stage {
 
 struct PictureHead {
     int width = 0, height = 0;
-    bool isOpaque = false;  // as far as anyone knows before decoding
+    bool isOpaque = false;  // as far as one can tell before decoding
 };
 
-// No size when the file is missing or cut short, or when decoding it would freeze the game: the
-// decoders believe what they read.
-PictureHead readPictureHead(FILE* file);  // closes it; nothing for none
+// The size is 0 if the file is missing or cut short, or if decoding it would freeze the game: the
+// decoders believe whatever they read.
+PictureHead readPictureHead(FILE* file);  // closes the file; nullptr is allowed
 
 }  // namespace stage

@@ -76,7 +76,7 @@ bool keepsOpaque(const Filter& filter) {
     return !kind || kind->work != FilterKind::Work::generate;
 }
 
-// Whether nothing shines through anywhere in its outline.
+// Whether nothing shows through anywhere inside its outline.
 bool isOpaque(const Leaf& leaf) {
     const Node& node = *leaf.node;
     return node.kind == Kind::image && node.picture->isOpaque &&
@@ -101,7 +101,7 @@ class Renderer {
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     }
 
-    // Returns whether the target is covered all over.
+    // Returns whether the target is completely covered.
     bool drawNodes(const std::vector<Node*>& nodes, const Inherited& start, const View& view,
                    GLuint framebuffer);
     PictureRef drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
@@ -141,13 +141,13 @@ class Renderer {
     Glyphs glyphs_;
     View view_{};
     bool isScreen_ = true;
-    double uEnd_ = 1, vEnd_ = 1;  // of the picture that is used, in its texture
+    double uEnd_ = 1, vEnd_ = 1;  // where the current picture ends in its texture
 
-    // What is drawn at once: all that shares these.
+    // One batch: the triangles that share all of these are drawn together.
     std::vector<Vertex> vertices_;
     GLuint texture_ = 0;
     bool isSharp_ = false;
-    bool blends_ = true;  // takes several times as long without a graphics card
+    bool blends_ = true;  // blending takes far longer without a graphics card
     std::vector<MaskLayer> masks_;
     std::optional<Bounds> clip_;
     std::optional<Filter> filter_;
@@ -215,7 +215,7 @@ void Renderer::flush() {
     const Program& program = shaders_.find(kind, masks_.size());
     glUseProgram(program.id);
 
-    // A picture's first row is its top; the screen's is its bottom.
+    // A picture's first row is its top, but the screen's is its bottom.
     const double up = isScreen_ ? -1 : 1;
     const double xScale = 2 / view_.area.width(), yScale = up * 2 / view_.area.height();
     glUniform4f(program.view, static_cast<float>(xScale), static_cast<float>(yScale),
@@ -295,20 +295,21 @@ void Renderer::collect(Node& node, const Inherited& above, const View& view,
     Bounds local = localBounds(node);
     const double margin = node.strokeWidth;
     local = {local.xMin - margin, local.yMin - margin, local.xMax + margin, local.yMax + margin};
-    // Its pictures may be anywhere.
+    // A swarm's sprites may be anywhere.
     const Bounds bounds = node.kind == Kind::swarm ? view.area : boundsAfter(look.matrix, local);
     const bool shows = touches(bounds, view.area) && (!look.clip || touches(bounds, *look.clip));
     if (shows) leaves.push_back({&node, std::move(look), bounds});
 }
 
-// Whether it hides all that lies beneath its bounds.
+// Whether it hides everything beneath its bounds.
 bool covers(const Leaf& leaf) {
     const Matrix& m = leaf.look.matrix;
     const bool isUpright = m.b == 0 && m.c == 0;
     return (isOpaque(leaf) || isPlainRectangle(leaf)) && isUpright && !leaf.look.clip;
 }
 
-// A room's picture covers the whole interface that the game left buried beneath it.
+// Drops what can't be seen: a room's picture covers the whole interface that the game has left
+// beneath it.
 void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
     std::vector<Bounds> covering;
     std::vector<Leaf> seen;
@@ -327,7 +328,8 @@ void leaveOutCovered(std::vector<Leaf>& leaves, const Bounds& area) {
     leaves = std::move(seen);
 }
 
-// What has only begun to fade in needn't hold up the frame: it is decoded meanwhile.
+// Leaves out pictures that aren't decoded yet and have only just begun to fade in. They needn't
+// hold up the frame: another thread decodes them meanwhile.
 void Renderer::postponeFaint(std::vector<Leaf>& leaves) {
     constexpr double faint = 0.25;
     std::erase_if(leaves, [](const Leaf& leaf) {
@@ -366,7 +368,7 @@ bool Renderer::drawNodes(const std::vector<Node*>& nodes, const Inherited& start
     if (framebuffer == 0) postponeFaint(leaves);
     loadPictures(leaves);
     for (Leaf& leaf : leaves) blur(leaf);
-    // Only now: this far other pictures may have been drawn.
+    // Set only now, since the steps above may have drawn other pictures.
     view_ = view;
     isScreen_ = framebuffer == 0;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -395,7 +397,7 @@ void Renderer::blur(Leaf& leaf) {
     const FilterKind* kind = node.filter ? findFilterKind(node.filter->name) : nullptr;
     if (!kind || !kind->blur || !node.picture) return;
     BlurSpec spec = kind->blur(*node.filter);
-    // Captures have more pixels than units where the window has.
+    // Captures have more pixels than units if the window does.
     spec.x *= node.picture->width / node.width;
     spec.y *= node.picture->height / node.height;
     if (spec.gamma <= 0) return;
@@ -423,7 +425,8 @@ void Renderer::drawLeaf(const Leaf& leaf) {
     }
 }
 
-// Smoothing would change nothing then, and takes longer without a graphics card.
+// Whether each pixel of the picture falls exactly on one of the target. Smoothing would change
+// nothing then, and costs time without a graphics card.
 bool Renderer::isPixelForPixel(const Leaf& leaf, const SheetFrame& part) const {
     constexpr double tolerance = 0.01;
     const Matrix& m = leaf.look.matrix;
@@ -446,7 +449,7 @@ void Renderer::drawPictureNode(const Leaf& leaf) {
     const double shrinkage = part.width / node.width * pixelIn(leaf);
     if (shrinkage > 2) makeSmallerCopies(picture);
     const bool isSharp = isPixelForPixel(leaf, part);
-    // Between two pixels a frame's edge would show something of the next frame.
+    // When smoothed, a frame's edge would show something of the next frame.
     const double inset = node.frame && !isSharp ? 0.5 : 0;
     if (leaf.isAllBlurred) {
         use(*leaf.blurred, leaf);
@@ -464,7 +467,7 @@ void Renderer::drawText(const Leaf& leaf) {
     const Node& node = *leaf.node;
     const TextSpec& spec = node.textSpec;
     const Matrix& m = leaf.look.matrix;
-    // Letters are made at the size at which they are seen, to a quarter of a pixel.
+    // Letters are rendered at the size at which they are seen, to a quarter of a pixel.
     const double zoom = std::hypot(m.c, m.d) * view_.pixelHeight / view_.area.height();
     const double pixelSize = std::clamp(std::round(spec.size * zoom * 4) / 4, 1.0, 400.0);
     const double scale = spec.size / pixelSize;
@@ -496,13 +499,13 @@ void Renderer::drawText(const Leaf& leaf) {
     }
 }
 
-// A pixel of the target in the node's own units.
+// The width of a target pixel in the node's own units.
 double Renderer::pixelIn(const Leaf& leaf) const {
     const Matrix& m = leaf.look.matrix;
     return view_.area.width() / view_.pixelWidth / std::max(1e-6, std::hypot(m.a, m.b));
 }
 
-// The space between two paths, as wide in colour as the two opacities say.
+// Fills the space between two paths. The opacity goes from that of one to that of the other.
 void Renderer::fillBetween(const Leaf& leaf, const std::vector<Point>& a, double aOpacity,
                            const std::vector<Point>& b, double bOpacity, bool isClosed,
                            const Color& color) {
@@ -568,7 +571,7 @@ void Renderer::drawLine(const Leaf& leaf) {
         drawStroke(leaf, node.points, false);
         return;
     }
-    // The picture lies along each piece of the line.
+    // The picture is stretched along each piece of the line.
     use(*node.strokePicture, leaf);
     for (size_t i = 1; i < node.points.size(); ++i) {
         const Point& a = node.points[i - 1];
@@ -597,7 +600,7 @@ void Renderer::drawSwarm(const Leaf& leaf) {
         quad(leaf,
              {turned(left, top), turned(right, top), turned(right, bottom), turned(left, bottom)},
              0, 0, 1, 1, sprite.color);
-        // Light that is added leaves all that lies beneath as it is.
+        // With a cover of 0 the sprite only adds light, and hides nothing beneath it.
         for (size_t corner = vertices_.size() - 6; corner < vertices_.size(); ++corner) {
             vertices_[corner].alpha *= static_cast<float>(sprite.cover);
         }

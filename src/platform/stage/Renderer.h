@@ -1,5 +1,5 @@
-// Draws the tree of nodes with OpenGL ES 2. The application owns the one renderer; without one
-// (Output::none) the stage works all the same, and captures are pictures without pixels.
+// Draws the tree of nodes with OpenGL ES 2. The application starts and stops the one renderer.
+// Without it (Output::none) the stage still works, but captures have no pixels.
 #pragma once
 
 #include <string>
@@ -14,14 +14,14 @@ struct View {
     int pixelWidth, pixelHeight;
 };
 
-// With the current OpenGL context.
+// Needs a current OpenGL context.
 bool startRenderer(std::string& error);
 void stopRenderer();
 bool hasRenderer();
 
 void draw(Node& root, const View& view);  // to the screen
 
-// The nodes as a picture, drawn at once.
+// Draws the node into a new picture, right away.
 PictureRef drawToPicture(Node& node, const View& view);
 
 }  // namespace stage

@@ -104,7 +104,7 @@ Program make(const FilterKind* kind, size_t masks) {
     return program;
 }
 
-// A vertex has these.
+// Where the programs find a vertex's attributes; the same in all of them.
 enum Attribute : GLuint { placeAttribute, spotAttribute, tintAttribute };
 
 }  // namespace
@@ -133,7 +133,7 @@ GLuint newProgram(const std::string& vertex, const std::string& fragment) {
     for (const GLuint shader :
          {compile(GL_VERTEX_SHADER, vertex), compile(GL_FRAGMENT_SHADER, fragment)}) {
         glAttachShader(program, shader);
-        glDeleteShader(shader);  // with its program
+        glDeleteShader(shader);  // deleted once its program is
     }
     glBindAttribLocation(program, placeAttribute, "place");
     glBindAttribLocation(program, spotAttribute, "spot");

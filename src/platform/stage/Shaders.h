@@ -1,5 +1,4 @@
-// The programs that colour what is drawn: one for each kind of filter and number of masks, made
-// when it is first needed.
+// The shader programs: one for each kind of filter and number of masks, made when first needed.
 #pragma once
 
 #include <GLES2/gl2.h>
@@ -16,8 +15,7 @@
 
 namespace stage {
 
-// OpenGL ES 2 promises eight pictures at once: the one that is shown, its masks and its blurred
-// copy.
+// OpenGL ES 2 promises eight textures at once: the picture, its masks and its blurred copy.
 constexpr size_t mostMasks = 6;
 constexpr GLint blurredUnit = 7;
 
@@ -25,7 +23,7 @@ struct Program {
     GLuint id = 0;
     GLint view = -1;  // scale and offset from content units into the target
     GLint maskMatrices[mostMasks] = {};
-    GLint maskEnds[mostMasks] = {};  // in their textures
+    GLint maskEnds[mostMasks] = {};  // where the masks end in their textures
     std::vector<std::pair<const FilterKind::Field*, GLint>> fields;
 
     void setFields(const Filter& filter) const;
@@ -34,11 +32,11 @@ struct Program {
 struct Vertex {
     float x, y;  // content units
     float u, v;
-    float red, green, blue, alpha;  // alpha multiplied in
+    float red, green, blue, alpha;  // premultiplied by alpha
 };
 
-// The one buffer from which all is drawn. A driver that saw its layout change often would take it
-// for another one, and compile each program anew in the midst of the game.
+// The one buffer from which everything is drawn. If its layout kept changing, the driver would take
+// it for a new one each time, and compile every program again in the middle of the game.
 class VertexBuffer {
   public:
     VertexBuffer();
@@ -59,7 +57,7 @@ class Shaders {
     Shaders(const Shaders&) = delete;
     ~Shaders();
 
-    // The picture is texture 0, its masks follow. Without a filter the kind is nullptr.
+    // The picture is texture 0, and its masks follow. `kind` is nullptr without a filter.
     const Program& find(const FilterKind* kind, size_t masks);
 
   private:

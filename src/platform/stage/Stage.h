@@ -11,7 +11,7 @@
 namespace stage {
 
 Object root();
-Object overlay();  // lies above the root, for dialogs; no capture holds it
+Object overlay();  // lies above the root, for dialogs; captures leave it out
 Object group();
 
 // A picture at its own size (a pixel is a unit) or at the given one.
@@ -19,15 +19,15 @@ Object image(const std::string& path, storage::Directory = storage::resources);
 Object image(const std::string& path, double width, double height,
              storage::Directory = storage::resources);
 
-// Files that are likely to be shown next are decoded in the background, instead of those of the
-// last call that are still waiting.
+// In the background, decodes files that are likely to be shown next. They replace those of the last
+// call that are still waiting.
 struct ImageFile {
     std::string path;
     storage::Directory directory = storage::resources;
 };
 void prepareImages(const std::vector<ImageFile>& files);
-// Makes one more way to draw ready, as with a filter, so that no scene stops short at its first
-// one. Once all are, it does nothing.
+// Prepares one more way of drawing, such as a filter, so that no scene stutters when it first needs
+// it. Does nothing once all are ready.
 void prepareNextLook();
 
 // One picture that holds several frames.
@@ -41,7 +41,7 @@ struct Sheet {
 };
 Object sheetImage(const Sheet& sheet, int frame);
 
-// Shapes lie with their centre at (x, y).
+// Shapes have their center at (x, y).
 Object rectangle(double x, double y, double width, double height, const Color& fill = white);
 Object fullScreen(const Color& fill = white);  // a rectangle over the whole content
 Object roundedRectangle(double x, double y, double width, double height, double radius,
@@ -62,14 +62,14 @@ struct TextSpec {
     Color color = white;
 };
 Object text(const TextSpec& spec);
-// Makes the letters smaller until the text, as it is wrapped, is no larger than this.
+// Makes the letters smaller until the wrapped text is no larger than this, or down to about size 8.
 void shrinkToFit(Object text, double width, double height = 1e9);
 
-// A group that is drawn into a picture of its own, and drawn anew only after redraw(). Its children
-// count from its top left corner; what reaches beyond its size is cut off.
+// A group that is drawn into a picture of its own, and drawn again only after redraw(). Its
+// children are placed relative to its top left corner; whatever reaches beyond its size is cut off.
 Object snapshot(double width, double height);
 
-// Pictures of the tree as it stands at the call. The screen's holds the content area.
+// Pictures of the tree as it is right now. That of the screen shows the content area.
 Object captureScreen();
 Object capture(const Object& object);
 bool saveScreen(const std::string& path, storage::Directory directory);  // as JPEG

@@ -1,4 +1,4 @@
-// Where a text's lines and letters stand, and how large it is.
+// Breaks a text into lines and measures it.
 #pragma once
 
 #include <string>
@@ -19,8 +19,8 @@ struct TextLayout {
     double lineHeight = 0;
 };
 
-// Breaks at newlines and, with a wrap width, at blanks; an empty line keeps its height, and a word
-// that is too long for a line stands out.
+// Breaks at newlines and, with a wrap width, at blanks. An empty line keeps its height, and a word
+// that is too long for a line sticks out.
 TextLayout layOut(const std::string& text, const std::string& font, double size, double wrapWidth);
 
 }  // namespace stage

@@ -22,7 +22,7 @@ namespace stage {
 
 namespace {
 
-// Draws into a texture, or reads from it.
+// Calls `act` with a framebuffer for drawing into a texture, or reading from it.
 void inFramebuffer(GLuint texture, const std::function<void(GLuint framebuffer)>& act) {
     GLint before = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
@@ -49,8 +49,8 @@ struct DrawnPicture : Picture {
     }
 };
 
-// Colours with their alpha multiplied in blend without dark or bright seams.
-// Returns whether nothing shines through.
+// Premultiplies by alpha, so that colors blend without dark or bright seams. Returns whether
+// nothing shows through.
 bool multiplyAlpha(SDL_Surface& surface) {
     bool isOpaque = true;
     for (int y = 0; y < surface.h; ++y) {
@@ -81,8 +81,8 @@ Surface newSurface(int width, int height) {
     return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
 }
 
-// For sides that are powers of two the driver would compile each look once more, which takes longer
-// than a frame. Such a side gets one pixel more, like the last one.
+// For sides that are powers of two, the driver would compile every way of drawing a second time,
+// which takes longer than a frame. Such a side gets one more pixel, a copy of the last one.
 Surface withOtherSides(Surface surface) {
     const int width = surface->w, height = surface->h;
     const int right = std::has_single_bit(static_cast<unsigned>(width));
@@ -126,7 +126,7 @@ void upload(Picture& picture, Decoded decoded) {
     } else {
         constexpr Uint8 nothing[4] = {};
         picture.texture = newTexture(1, 1, nothing);
-        // What a broken picture was to cover is seen after all.
+        // What a broken picture was meant to cover shows after all.
         if (picture.isOpaque) Tree::markChanged();
     }
     picture.isOpaque = decoded.isOpaque;
@@ -172,7 +172,7 @@ void freeTexture(Picture& picture) {
 void load(const std::vector<Picture*>& pictures) {
     std::vector<std::future<Decoded>> decoded;
     for (Picture* picture : pictures) {
-        // The last one here, where there would be nothing to do but to wait.
+        // The last one is decoded on this thread, which would only wait otherwise.
         const auto way = picture == pictures.back() ? std::launch::deferred : std::launch::async;
         decoded.push_back(std::async(way, decode, picture, picture->isOpaque));
     }
@@ -185,7 +185,8 @@ void loadMeanwhile(const PictureRef& picture, const std::function<bool()>& isWan
         [=, source = picture.get(), hasNoAlpha = picture->isOpaque] {
             if (isWanted()) *decoded = decode(source, hasNoAlpha);
         },
-        // Only this one holds the picture: its texture must be freed on the event thread.
+        // Only this function holds the picture, since its texture must be freed on the event
+        // thread.
         [=] {
             picture->isComing = false;
             if (*decoded && !picture->texture && hasRenderer())
@@ -199,8 +200,8 @@ void prepare(const std::vector<PictureRef>& pictures) {
     for (const PictureRef& picture : pictures) {
         if (!picture->texture) loadMeanwhile(picture, [=] { return turn == latest; });
     }
-    // Once these have taken theirs, for what the next tap may show: a capture, its blurred copies,
-    // a scene's first picture.
+    // Once these pictures have taken their memory, readies more for what the next tap may show: a
+    // capture, its blurred copies, a scene's first picture.
     application::inBackground([] {}, [] { memory::makeReady(32 << 20); });
 }
 

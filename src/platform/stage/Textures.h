@@ -1,4 +1,5 @@
-// Pictures as the graphics card has them: decoded, brought there, and drawn into.
+// Brings pictures to the graphics card: decodes them, uploads them as textures, and draws into
+// them.
 #pragma once
 
 #include <cstdint>
@@ -9,27 +10,27 @@
 
 namespace stage {
 
-// Four bytes for each pixel; without them the texture is still to be filled.
+// `pixels` has four bytes per pixel; with nullptr the texture is to be filled later.
 uint32_t newTexture(int width, int height, const void* pixels);
 void freeTexture(Picture& picture);
-void setSmoothing(bool isSmooth);  // of the texture that is bound
+void setSmoothing(bool isSmooth);  // of the texture that is currently bound
 
-// Makes a size smaller that no texture can have. Less sharp is better than empty.
+// Reduces a size that is too large for a texture. Less sharp is better than empty.
 void fitIntoTexture(int& width, int& height);
 
-// Several at once are decoded side by side. They have no texture yet.
+// Decodes pictures side by side and uploads them. None of them may have a texture yet.
 void load(const std::vector<Picture*>& pictures);
-// On another thread, if it is still wanted when its turn comes.
+// Decodes a picture on another thread, if it's still wanted when its turn comes.
 void loadMeanwhile(const PictureRef& picture, const std::function<bool()>& isWanted);
-// So that the frame that shows them needn't. What the last call brought and nobody has begun is
-// dropped.
+// Decodes pictures ahead of the frame that shows them. Drops those of the last call that are still
+// waiting.
 void prepare(const std::vector<PictureRef>& pictures);
 
-// A picture that is shown much smaller than it is would lose its thin lines. Not every machine can
-// do this for all sizes.
+// Makes mipmaps: without them a picture that is shown much smaller than it is would lose its thin
+// lines. Does nothing on a machine that can't make them for all sizes.
 void makeSmallerCopies(Picture& picture);
 
-// A picture that `draw` fills, into whose framebuffer it draws; without a renderer one without
+// A new picture, which `draw` fills by drawing into its framebuffer. Without a renderer it has no
 // pixels.
 PictureRef newDrawnPicture(int width, int height,
                            const std::function<void(uint32_t framebuffer)>& draw);

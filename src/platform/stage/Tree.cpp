@@ -8,7 +8,7 @@ namespace {
 
 struct Slot {
     std::unique_ptr<Node> node;
-    uint32_t generation = 1;  // grows with each node that leaves, so that old handles stay dead
+    uint32_t generation = 1;  // grows with each node that leaves, to keep old handles dead
 };
 
 struct Slots {
@@ -31,7 +31,7 @@ bool isWithin(const Node* node, const Node& outer) {
 bool isFixed(const Node& node) { return !node.parent || !node.parent->parent; }
 
 void detach(Node& node) {
-    // Mostly it is one of the last.
+    // Searches from the end, since it's usually one of the last.
     auto& siblings = node.parent->children;
     auto found = std::find(siblings.rbegin(), siblings.rend(), &node);
     siblings.erase(std::next(found).base());
@@ -92,7 +92,7 @@ void Tree::remove(Node& node) {
     if (isFixed(node)) return;
     markChanged();
     detach(node);
-    // They are destroyed last: what their listeners hold may come back to the stage as it goes.
+    // Destroyed last, since destroying what their listeners hold may call back into the stage.
     std::vector<std::unique_ptr<Node>> taken;
     takeOut(node, taken);
 }

@@ -17,12 +17,12 @@ class Tree {
 
     static Node& add(Kind kind);  // on top of everything in the root
     static void remove(Node& node);
-    // At a place counted from the lowest. Nothing happens where it can't lie, as in itself.
+    // `index` counts from the lowest. Does nothing if the node can't go there, such as into itself.
     static void insert(Node& group, size_t index, Node& node);
     static void clear();
 
-    // A picture that stands still isn't drawn again. What changes a look past the functions of
-    // Object, or by time alone, has to say so in each frame.
+    // The screen isn't drawn again while nothing changes. Whatever changes without Object's
+    // functions, or by time alone, has to call this in every frame.
     static void markChanged();
     static bool takeChange();  // whether there was one since the last call
 
@@ -33,7 +33,7 @@ class Tree {
 
 enum class Sense { touch, tap };
 
-// What listens under a point of the content, from the front to the back.
+// The objects that listen under a point of the content, from front to back.
 std::vector<Object> listenersAt(Point point, Sense sense);
 
 }  // namespace stage

@@ -28,7 +28,8 @@ std::function<bool(double)> workWhileWaiting;
 double timeWaited = 0;
 std::vector<std::string> expected;
 
-// Never seen half-written. False on a full disk, where it stays as it was.
+// Replaces the file in one go, so that nobody sees it half-written. On a full disk it returns
+// false, and the file stays as it was.
 bool write(const std::filesystem::path& file, const std::string& lines) {
     const std::string fresh = file.string() + ".new";
     std::ofstream stream(fresh);
@@ -47,7 +48,7 @@ bool isBeingMade() {
     return isLocked;
 }
 
-// Nothing before the workshop knows it.
+// Returns nothing until the workshop has announced its files.
 std::optional<std::set<std::string>> announcement() {
     std::ifstream file(pathOf(announced, resources));
     if (!file) return {};

@@ -16,8 +16,8 @@ namespace {
 constexpr int patience = 250;  // milliseconds for which another program may hold the file
 constexpr const char* withoutLocks = "unix-none";
 
-// Whatever isn't known to come from outside comes from what the file holds: a broken one gives
-// errors such as "no such column" or "unsupported file format", too.
+// Errors that aren't known to come from outside are blamed on the file's content, since a broken
+// file also gives errors such as "no such column" or "unsupported file format".
 Result failure(int code, const char* text) {
     switch (code & 0xff) {
         case SQLITE_BUSY:
@@ -44,10 +44,11 @@ Result failure(sqlite3* database) {
     return failure(sqlite3_errcode(database), sqlite3_errmsg(database));
 }
 
-// Whoever opens a pipe waits for its other end. It holds nothing, so it may go.
+// Opening a pipe would mean waiting for its other end. A pipe holds no data, so it may go. Returns
+// false if one can't be removed.
 bool removePipes(const std::filesystem::path& database) {
     std::error_code ignored;
-    // What is written on the way lies beside the file itself, where a link may lead.
+    // SQLite's journal and log lie beside the file itself, which may be where a link leads.
     const std::string path = std::filesystem::weakly_canonical(database, ignored);
     for (const char* part : {"", "-journal", "-wal", "-shm"}) {
         if (std::filesystem::is_fifo(path + part, ignored) &&
@@ -125,7 +126,7 @@ Result Database::open(const std::string& name, Directory directory, Locks locks)
     if (path.empty() || name.empty()) return {"not a name for a database: " + name};
     const int access =
         directory == resources ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
-    std::error_code ignored;  // opening tells
+    std::error_code ignored;  // opening the file will tell
     if (directory != resources) {
         std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     }
@@ -148,7 +149,7 @@ Result Database::openInMemory() {
 }
 
 Result Database::openContent(const std::string& content) {
-    constexpr size_t header = 100, usesLog = 18;  // the latter two bytes; there is none in memory
+    constexpr size_t header = 100, usesLog = 18;  // the latter two bytes; memory has no log
     if (content.size() < header) return {"no database", Result::damage};
     if (const Result opened = openInMemory(); !opened) return opened;
     auto* bytes = static_cast<unsigned char*>(sqlite3_malloc64(content.size()));
@@ -167,7 +168,7 @@ void Database::close() { sqlite3_close_v2(std::exchange(database_, nullptr)); }
 
 Result Database::content(std::string& content) const {
     if (!database_) return {"the database is not open"};
-    // By way of a copy, since pages that can't be read would become zeros without a word.
+    // Goes through a copy. Without it, pages that can't be read would silently become zeros.
     Database copy;
     if (const Result opened = copy.openInMemory(); !opened) return opened;
     sqlite3_backup* copying = sqlite3_backup_init(copy.database_, "main", database_, "main");
@@ -183,13 +184,13 @@ Result Database::content(std::string& content) const {
 
 std::string Database::contentOf(const std::string& name, Directory directory) {
     const std::optional<std::string> withoutLog = read(name, directory);
-    // It lies beside the file itself, where a link may lead.
+    // The log lies beside the file itself, which may be where a link leads.
     std::error_code error;
     const std::filesystem::path path = std::filesystem::canonical(pathOf(name, directory), error);
     if (!withoutLog || !removePipes(path) ||
         !std::filesystem::exists(path.string() + "-wal", error))
         return withoutLog.value_or("");
-    // The log can be read without files beside it by one who shares it with nobody.
+    // With the file to itself, SQLite can read the log without making another file beside it.
     Database file;
     std::string content;
     if (sqlite3_open_v2(path.c_str(), &file.database_, SQLITE_OPEN_READONLY, withoutLocks) ==
@@ -237,7 +238,7 @@ Statement Database::prepare(const char* sql) {
 }
 
 Result Database::transaction(const std::function<Result()>& work) {
-    // Immediate: a file held by another program is found out before any work is done.
+    // Immediate, so that a file held by another program is noticed before any work is done.
     if (const Result begun = execute("BEGIN IMMEDIATE"); !begun) return begun;
     struct Rollback {
         sqlite3* database;

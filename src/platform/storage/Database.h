@@ -1,8 +1,8 @@
-// A SQLite file. Values reach it only as named parameters.
+// An SQLite file. Values are passed only as named parameters.
 //
-// Its errors tell three things apart: another program holds the file (busy), the content of the
-// file is broken (damage), and all that may pass or isn't the file's fault: a full disk, a missing
-// right, a disk that fails.
+// There are three kinds of errors: another program holds the file (busy), the file's content is
+// broken (damage), and everything that may pass or isn't the file's fault (trouble), such as a full
+// disk, missing permissions or a failing disk.
 #pragma once
 
 #include <cstdint>
@@ -34,8 +34,8 @@ class Statement {
     explicit operator bool() const { return statement_ != nullptr; }
     Statement& bind(const char* name, const Value& value);  // ":f_key"
     Statement& bind(const char* name, int64_t value);
-    // Runs it, calling `row` with each row's columns, and makes it ready for the next run, for
-    // which the parameters keep their values.
+    // Runs the statement and calls `row` with the columns of each row. It can be run again
+    // afterwards; the parameters keep their values.
     Result run(const std::function<void(const std::vector<Value>&)>& row = {});
 
   private:
@@ -53,19 +53,21 @@ class Database {
     Database& operator=(Database&& other) noexcept;
     ~Database();
 
-    enum class Locks { used, none };  // none: for a disk that knows no locks
+    enum class Locks { used, none };  // none: for a disk that doesn't support locks
 
-    // Makes the file when it is missing.
+    // Creates the file if it's missing.
     Result open(const std::string& name, Directory directory, Locks locks = Locks::used);
     Result openInMemory();                           // a new one
-    Result openContent(const std::string& content);  // in memory, only to be read
+    Result openContent(const std::string& content);  // in memory, read-only
     void close();
-    Result content(std::string& content) const;  // as a file would hold it, without a log
-    // The same of a file where nothing can be written, past all locks; empty when it fails.
+    Result content(std::string& content) const;  // as it would be in a file without a log
+    // The same for a file in a place where nothing can be written. Ignores all locks; empty if it
+    // fails.
     static std::string contentOf(const std::string& name, Directory directory);
     bool isOpen() const { return database_ != nullptr; }
     bool isFileGone() const;  // somebody has deleted or moved it since
-    // Not on some network disks. For a file that this program hasn't open.
+    // Whether the file can be locked, which some network disks don't support. Only for a file that
+    // this program hasn't open: closing it here would drop the program's locks.
     static bool canLock(const std::string& name, Directory directory);
 
     Result execute(const char* sql);

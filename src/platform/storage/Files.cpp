@@ -34,7 +34,7 @@ constexpr std::string_view unfinished = ".new-";
 Result failure(int code) { return {std::system_category().message(code)}; }
 Result failure(const std::error_code& code) { return {code ? code.message() : std::string()}; }
 
-// Relative paths in these variables have to be ignored.
+// Relative paths in these variables don't count.
 fs::path systemPlace(const char* variable, const char* underHome) {
     const char* set = std::getenv(variable);
     if (set && *set == '/') return set;
@@ -46,7 +46,7 @@ fs::path systemPlace(const char* variable, const char* underHome) {
     return fs::path(home) / underHome;
 }
 
-// The path to something that may be changed; otherwise the reason why not.
+// Sets `path` if the file may be changed; otherwise returns the reason why not.
 Result changeable(const std::string& name, Directory directory, std::string& path) {
     if (directory == resources) return failure(EROFS);
     path = pathOf(name, directory);
@@ -54,7 +54,7 @@ Result changeable(const std::string& name, Directory directory, std::string& pat
     return {};
 }
 
-// Without this a new name may be gone after a loss of power.
+// Flushes the folder itself to disk. Otherwise a new name in it may be lost in a power failure.
 void keepNames(const fs::path& folder) {
     const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (file < 0) return;
@@ -62,7 +62,8 @@ void keepNames(const fs::path& folder) {
     close(file);
 }
 
-// What writes have left that were killed. Another copy of the game may be at the newest ones.
+// Removes what interrupted writes have left behind. The newest files stay: another copy of the game
+// may still be writing them.
 void clearUnfinished(const fs::path& folder) {
     const auto longAgo = fs::file_time_type::clock::now() - std::chrono::minutes(1);
     std::error_code error, ignored;
@@ -96,8 +97,8 @@ void start(const std::string& resourceFolder, const std::string& home) {
     place(temporary, cache / "temporary");
     clearUnfinished(data);
     if (cache != data) clearUnfinished(cache);
-    // A file that may not grow any more is an error like a full disk, and not the end; nor is a
-    // console that is gone.
+    // Without these, the system would kill the program for writing to a file that has reached its
+    // size limit, or to a console that is gone. Now both are errors like a full disk.
     std::signal(SIGXFSZ, SIG_IGN);
     std::signal(SIGPIPE, SIG_IGN);
 }
@@ -111,8 +112,8 @@ std::string pathOf(const std::string& name, Directory directory) {
         if (part == "..") return {};
         if (part.empty() || part == ".") continue;
         path /= part;
-        // What is packaged may be laid out with links, and the player may keep his saved game in a
-        // folder that he shares. What was downloaded may not lead out by one.
+        // Packaged files may be laid out with links, and players may keep their saved game in a
+        // folder that they share. Downloaded files mustn't lead out by a link.
         std::error_code ignored;
         const bool mayBeLink = directory == resources || directory == documents;
         if (!mayBeLink && fs::is_symlink(path, ignored)) return {};
@@ -131,7 +132,7 @@ bool isReadOnly(const std::string& name, Directory directory) {
     };
     fs::path path = pathOf(name, directory);
     if (isAllowed(path, F_OK) && !isAllowed(path, W_OK)) return true;
-    // A folder that is missing is made in the next one above.
+    // A missing folder would be made in the nearest one above that exists.
     do {
         path = path.parent_path();
     } while (!isAllowed(path, F_OK) && path.has_relative_path());
@@ -195,7 +196,7 @@ std::vector<std::string> list(const std::string& name, Directory directory) {
     for (fs::directory_iterator entry(path, error), end; !error && entry != end;
          entry.increment(error)) {
         const std::string entryName = entry->path().filename();
-        if (entryName[0] != '.') names.push_back(entryName);  // files that are being written
+        if (entryName[0] != '.') names.push_back(entryName);  // skips unfinished files, too
     }
     std::sort(names.begin(), names.end());
     return names;
@@ -207,7 +208,7 @@ FileWriter::FileWriter(const std::string& name, Directory directory) {
     const std::string start =
         fs::path(path_).parent_path() / (std::string(unfinished) + std::to_string(getpid()) + "-");
     static std::atomic<int> number;
-    do {  // not by mkstemp(): others may read it, like any file
+    do {  // not mkstemp(), whose files nobody else may read
         fresh_ = start + std::to_string(++number);
         file_ = open(fresh_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
     } while (file_ < 0 && errno == EEXIST);
@@ -266,7 +267,7 @@ Result lock(Directory directory) {
     return {failure(error).error, error == EWOULDBLOCK ? Result::busy : Result::trouble};
 }
 
-// A lock that can be shared keeps those away that want the directory for themselves.
+// A shared lock still keeps away those who want the directory for themselves.
 void freeSoon() { flock(held, LOCK_SH | LOCK_NB); }
 
 bool isFreeSoon(Directory directory) {

@@ -1,4 +1,4 @@
-// Where the storage directories lie on this machine. Only the application uses it.
+// Decides where the storage directories lie on this machine. Only the application uses it.
 #pragma once
 
 #include <string>
@@ -7,9 +7,8 @@
 
 namespace storage {
 
-// Makes the writable directories: inside `home`, or where the system's conventions want them when
-// it is empty. Can be called again with other places. What can't be made is found out by whoever
-// writes there.
+// Makes the writable directories: inside `home`, or in the system's usual places if it's empty. Can
+// be called again with other places. If one can't be made, whoever writes there finds out.
 void start(const std::string& resources, const std::string& home = {});
 
 }  // namespace storage

@@ -10,6 +10,6 @@ class Clock {
     // Milliseconds since the start; never goes back, and runs on while suspended.
     static double monotonic();
 
-    // Seconds since the epoch, as the machine tells them. The player may set them back.
+    // Seconds since the epoch by the machine's clock, which the player may set back.
     static double wall();
 };

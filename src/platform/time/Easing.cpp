@@ -5,8 +5,9 @@
 
 namespace {
 
-// A curve goes from 0 to 1 while the share of the time that has passed does. Only the accelerating
-// one of each kind is written out; the others are the same curve turned and put together.
+// A curve maps the share of the time that has passed to the share of the way, both from 0 to 1.
+// Only the accelerating curve of each kind is written out; the others are made by turning it around
+// and joining the pieces.
 double quad(double t) { return t * t; }
 double quart(double t) { return t * t * t * t; }
 double sine(double t) { return 1 - std::cos(t * std::numbers::pi / 2); }

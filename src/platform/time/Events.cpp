@@ -38,6 +38,6 @@ void Events::send(const Event& event) {
 }
 
 void ticks::forgetEvents() {
-    // The lists stay: one of them may be in use by the very event that ends everything.
+    // The lists themselves stay: the very event that ends everything may still be using one.
     for (auto& [name, list] : lists()) list.clear();
 }

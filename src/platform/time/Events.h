@@ -1,6 +1,7 @@
-// Events without a place on the screen: one every frame, system events, and named ones of the game.
+// Events that have no place on the screen: those of every frame, those of the system, and the
+// game's own, by name.
 //
-// Listeners are called at once, in the order in which they were added, also when one of them
+// send() calls the listeners right away, in the order in which they were added, even if one of them
 // removes itself or another meanwhile.
 #pragma once
 
@@ -14,7 +15,7 @@ struct Event {
     std::string phase;  // what happened, where an event has several kinds: "suspend", "resume", ...
 };
 
-// A handle to one listener; cancelling it twice is harmless.
+// A handle to one listener; canceling it twice is harmless.
 class Subscription {
   public:
     Subscription() = default;
@@ -36,7 +37,7 @@ class Events {
     static constexpr const char* drawn = "drawn";    // once a frame, after drawing
     static constexpr const char* system = "system";  // phase "suspend", "resume" or "exit"
     static constexpr const char* resize = "resize";
-    // In the midst of a frame, again and again: it stands still for a file that is being made.
+    // Sent again and again during a frame that stands still for a file that is being made.
     static constexpr const char* wait = "wait";
 
     static Subscription listen(const std::string& name, std::function<void(const Event&)> listener);

@@ -20,9 +20,9 @@ class ListenerList {
         return Subscription(std::shared_ptr<bool>(entries_.back(), &entries_.back()->isActive));
     }
 
-    // Hands each one to `call` in the order in which they were added, or the other way round, until
-    // `call` returns true. Who comes meanwhile waits for the next event; who goes gets nothing
-    // more.
+    // Passes each listener to `call`, in the order in which they were added or in reverse, until
+    // `call` returns true. Listeners added meanwhile wait for the next event; removed ones get
+    // nothing more.
     template <class Call>
     bool each(Call call, bool lastFirst = false) {
         std::vector<std::shared_ptr<Entry>> entries = entries_;
@@ -49,7 +49,7 @@ class ListenerList {
     void forgetCancelled() {
         auto first = std::stable_partition(entries_.begin(), entries_.end(),
                                            [](const auto& entry) { return entry->isActive; });
-        // What a function holds may come back here when it is destroyed, so that happens last.
+        // Destroyed last, since destroying what a function holds may call back in here.
         std::vector<std::shared_ptr<Entry>> cancelled(std::make_move_iterator(first),
                                                       std::make_move_iterator(entries_.end()));
         entries_.erase(first, entries_.end());

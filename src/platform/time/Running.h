@@ -11,7 +11,7 @@
 #include "platform/time/Ticks.h"
 
 struct Running {
-    double moment = 0;  // when it has its turn; while paused: how long until then
+    double moment = 0;  // when its turn comes; while paused: how long until then
     bool isPaused = false;
     uint64_t startedIn = ticks::frame();
 
@@ -41,8 +41,8 @@ class RunningList {
         auto found = all_.find(id);
         return found == all_.end() ? nullptr : found->second;
     }
-    // Taken out before it is destroyed, since what its callbacks hold may come back here as it
-    // goes.
+    // Takes it out before it's destroyed, since destroying what its callbacks hold may call back in
+    // here.
     Pointer take(uint64_t id) {
         auto taken = all_.extract(id);
         return taken ? std::move(taken.mapped()) : nullptr;

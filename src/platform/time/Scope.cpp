@@ -4,7 +4,8 @@
 
 template <class Handle>
 Handle Scope::keep(std::vector<Handle>& handles, Handle handle) {
-    // Room is made only when the list would grow, so that a long scene doesn't gather dead ones.
+    // Clears out dead handles whenever the list would have to grow, so that they don't pile up
+    // during a long scene.
     if (handles.size() == handles.capacity()) {
         std::erase_if(handles, [](const Handle& old) { return !old.isActive(); });
     }
@@ -55,7 +56,8 @@ void Scope::resume() {
 }
 
 void Scope::close() {
-    // Taken out first: a callback that goes may hold the last reference to this scope's owner.
+    // Moved out first: destroying a callback may take the last reference to this scope's owner with
+    // it.
     auto timers = std::exchange(timers_, {});
     auto transitions = std::exchange(transitions_, {});
     auto subscriptions = std::exchange(subscriptions_, {});

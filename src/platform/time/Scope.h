@@ -1,7 +1,7 @@
 // The owner of everything that runs for a scene, a puzzle, a device or a panel.
 //
 // Timers, transitions and callbacks that are started through a scope end with it: after close()
-// none of them fires any more. A closing fade that must outlive the scope is started without it.
+// none of them fires anymore. A closing fade that must outlive the scope is started without it.
 #pragma once
 
 #include <functional>
@@ -28,8 +28,8 @@ class Scope {
     void onFrame(std::function<void()> listener);
     void onEvent(const std::string& name, std::function<void(const Event&)> listener);
 
-    // The same callable, but doing nothing once the scope is closed: for sound ends, dialogs,
-    // network answers and listeners. Its result is then a default value.
+    // Wraps a callable so that it does nothing once the scope is closed, and then returns a default
+    // value. For the ends of sounds, dialogs, network answers and listeners.
     template <class Callable>
     auto bind(Callable callable) const {
         return [alive = std::weak_ptr<const bool>(alive_),
@@ -40,7 +40,7 @@ class Scope {
         };
     }
 
-    // All its timers, transitions and frame listeners, also those that start meanwhile.
+    // Pauses all its timers, transitions and frame listeners, even those that start meanwhile.
     void pause();
     void resume();
     void close();  // ends everything; the scope can be used again afterwards

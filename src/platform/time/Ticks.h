@@ -6,11 +6,11 @@
 namespace ticks {
 
 void startClocks();
-// All three clocks together; the game's stands still while nobody plays.
+// Advances all three clocks; the game's stands still while nobody plays.
 void advanceClocks(double milliseconds, bool isPlaying);
 void setWall(double seconds);
 
-// Counts the frames. What starts in one frame runs from the next one on.
+// The number of the current frame. What starts in one frame runs from the next one on.
 uint64_t frame();
 
 void fireTimers();

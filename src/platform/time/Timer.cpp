@@ -15,7 +15,7 @@ struct RunningTimer : Running {
     double lastRun = 0;
     bool isFiring = false;
 
-    // The next beat that isn't over yet: what a stall made it miss is not made up for.
+    // Picks the next beat that still lies ahead: runs missed in a stall aren't made up for.
     void setNextRun() {
         double passed = Clock::game() + ticks::sameMoment - lastRun;
         double beats = period > 0 ? std::max(std::floor(passed / period) + 1, 1.0) : 1;
@@ -81,7 +81,7 @@ void ticks::fireTimers() {
     std::ranges::stable_sort(
         due, {}, [](const auto& entry) { return std::llround(entry.second->moment / sameMoment); });
     for (const auto& [id, timer] : due) {
-        // One that fired before it may have cancelled or paused it.
+        // An earlier one may have canceled or paused it.
         if (timers().find(id) && timer->hasTurn()) fire(id, *timer);
     }
 }

@@ -1,7 +1,7 @@
 // Calls something later, once or repeatedly, on the game clock.
 //
-// A Timer is a handle: copies mean the same timer, and every call on a finished, cancelled or empty
-// one does nothing. Timers of a scene, puzzle or panel are started through its Scope.
+// A Timer is a handle: copies refer to the same timer, and calls on a finished, canceled or empty
+// one do nothing. Timers of a scene, puzzle or panel are started through its Scope.
 #pragma once
 
 #include <cstdint>
@@ -22,7 +22,7 @@ class Timer {
     void cancel();
     void pause();
     void resume();                        // with the time that was left
-    void setPeriod(double milliseconds);  // counts from the next run on
+    void setPeriod(double milliseconds);  // counts from the next run on, or at once in its callback
     bool isActive() const;                // still has something to fire, paused or not
 
   private:

@@ -17,7 +17,7 @@ struct Property {
     void (*set)(Object&, double);
 };
 
-// A group has no size to set, so it is scaled to the wanted one and starts from what is seen.
+// A group has no size of its own to set. It's scaled instead, starting from the size that is seen.
 double shownSize(const Object& object, double size, double scale) {
     const stage::Node* node = stage::Node::of(object);
     return node && node->kind == stage::Kind::group ? size * std::abs(scale) : size;
@@ -140,7 +140,7 @@ void ticks::moveTransitions() {
             application::dispatch([&] { transition->move(); });
         }
     }
-    // All stand where they belong before the first completion looks at them.
+    // All objects are in place before the first onComplete looks at them.
     std::erase_if(all, [](const auto& entry) { return !entry.second->isOver(); });
     std::ranges::stable_sort(
         all, {}, [](const auto& entry) { return std::llround(entry.second->end() / sameMoment); });

@@ -2,12 +2,12 @@
 //
 //     Transition::to(panel, {.x = 640, .opacity = 1, .time = 250, .easing = easing::outQuad});
 //
-// Of two that move the same property of an object, the one that begins later, after its delay,
-// takes it over. The other still moves the rest, and ends in its time.
+// If two transitions move the same property of an object, the one that begins later, after its
+// delay, takes it over. The other one still moves its other properties, and ends on time.
 //
-// A Transition is a handle: copies mean the same one, and every call on an ended one does nothing.
-// It ends without its callback when its object is removed. Transitions of a scene, puzzle or panel
-// are started through its Scope.
+// A Transition is a handle: copies refer to the same one, and calls on an ended one do nothing. It
+// ends without its callback if its object is removed. Transitions of a scene, puzzle or panel are
+// started through its Scope.
 #pragma once
 
 #include <cstdint>
@@ -28,7 +28,7 @@ struct TransitionTargets {
     std::optional<double> opacity = {};
     std::optional<double> maskX = {}, maskY = {};
     std::optional<double> maskXScale = {}, maskYScale = {};
-    std::map<std::string, double> filter = {};  // fields of the object's fill filter
+    std::map<std::string, double> filter = {};  // fields of the object's filter
 
     double time = 500;
     double delay = 0;  // the start values are read after it

@@ -1,4 +1,4 @@
-// The alerts of Dialogs.h: one at a time, drawn on the overlay in sizes that a phone can show.
+// The alerts of Dialogs.h: one at a time, drawn on the overlay and sized for a phone.
 #include <algorithm>
 #include <deque>
 #include <memory>
@@ -45,7 +45,7 @@ struct Alert {
     std::function<void(const AlertAnswer&)> listener;
 };
 
-// The one that is seen.
+// The alert that is on the screen.
 class OpenAlert {
   public:
     explicit OpenAlert(Alert alert) : alert_(std::move(alert)) {
@@ -127,7 +127,8 @@ void OpenAlert::build() {
         fitsHalf = fitsHalf && labels.back().width() <= halfWidth - margin;
     }
 
-    // Two buttons stand side by side where they can; more do so to leave room for a long text.
+    // Two buttons stand side by side if their labels fit. More than two do so only to leave room
+    // for a long text.
     const size_t count = labels.size();
     auto heightOf = [](size_t rows) { return rows * (buttonHeight + gap) - gap; };
     const double room = screenHeight - 2 * gap - 3 * margin;
@@ -188,7 +189,7 @@ stage::Object OpenAlert::buildButton(size_t index, stage::Object label, double b
     group_.insert(button);
     buttons_.push_back(button);
 
-    // It answers when the finger leaves it, and only if it also came down on it.
+    // Answers when the finger is lifted over the button, and only if it also came down there.
     auto isPressed = std::make_shared<bool>(false);
     face.addTouchListener([this, index, face, isPressed](const TouchEvent& event) mutable {
         const stage::Bounds area = face.bounds();
@@ -210,7 +211,7 @@ stage::Object OpenAlert::buildButton(size_t index, stage::Object label, double b
     return button;
 }
 
-// The alert stays until the next frame, so that the tap that follows the touch ends in it, too.
+// The alert stays until the next frame, so that it also catches the tap that follows the touch.
 void OpenAlert::answer(const AlertAnswer& answer) {
     if (std::exchange(isAnswered_, true)) return;
     Timer::after(0, [answer] {

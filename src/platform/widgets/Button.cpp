@@ -20,7 +20,7 @@ struct Look {
     }
 };
 
-// The three parts of a length whose outer two keep their size as long as there is room.
+// Splits a length into three parts. The outer two keep their size as long as there is room.
 struct Parts {
     double size[3], centre[3];
     Parts(double whole, double first, double last) {
@@ -43,7 +43,7 @@ stage::Object button(const ButtonSpec& spec) {
     group.setPosition(spec.x, spec.y);
     group.setAnchorsChildren(true);
 
-    // The touch area, also where the sheet has gaps.
+    // The touch area, even where the sheet has gaps.
     group.insert(stage::rectangle(0, 0, spec.width, spec.height, {1, 1, 1, 0}));
 
     const auto look = std::make_shared<Look>();

@@ -1,5 +1,5 @@
-// Questions and texts that lie above the stage: alerts, one-line text fields, and what the system
-// opens for us. Nothing here blocks: answers come later, on the event thread.
+// What lies above the stage: alerts, one-line text fields, and whatever the system opens for us.
+// Nothing here blocks: answers come later, on the event thread.
 #pragma once
 
 #include <functional>
@@ -21,14 +21,14 @@ struct AlertAnswer {
 void alert(const std::string& title, const std::string& text,
            const std::vector<std::string>& buttons,
            std::function<void(const AlertAnswer&)> listener = {});
-void setAlertFont(const std::string& name);  // until then the system's
+void setAlertFont(const std::string& name);  // the system's font by default
 bool isAlertOpen();
-// The open alert's title, and the place of a button, from 1: a test taps there.
+// For tests: the open alert's title, and the button to tap, counted from 1.
 std::string alertTitle();
 stage::Object alertButton(int number);
-void forgetAlerts();  // without an answer
+void forgetAlerts();  // closes them without an answer
 
-// A one-line text field, placed by its centre; it lies above the stage. Copies mean the same field;
+// A one-line text field above the stage, placed by its center. Copies refer to the same field;
 // calls on a removed one do nothing.
 class TextField {
   public:
@@ -61,7 +61,8 @@ struct Share {
     std::string link = {};
 };
 
-// What the system can show; each can be asked first. Tests put a recorder in their place.
+// What the system can show. Ask first, with the functions that begin with "can". Tests put a
+// recorder in its place.
 class SystemDialogs {
   public:
     virtual ~SystemDialogs() = default;
@@ -69,7 +70,7 @@ class SystemDialogs {
     virtual bool canMailPictures() = 0;
     virtual bool composeMail(const Mail& mail) = 0;
     virtual bool canShare(const std::string& service) = 0;
-    // Where sharing means keeping the picture, the listener hears the name of its file.
+    // If sharing means saving the picture, the listener gets the name of its file.
     virtual bool share(const Share& share,
                        std::function<void(const std::string& file)> listener) = 0;
     virtual bool canRate() = 0;

@@ -15,9 +15,9 @@ namespace {
 
 constexpr double frameTime = 1000.0 / 60;
 constexpr double slowest = 0.25;       // units a frame; below it the content is at rest
-constexpr double tooFast = 2;          // to be tapped: a finger only stops it
-constexpr double beyondDamping = 0.5;  // of the speed, and of the finger's pull, beyond an end
-constexpr double returnShare = 0.8;    // of the way back that is left after a frame
+constexpr double tooFast = 2;          // units a frame; a finger then only stops it, without a tap
+constexpr double beyondDamping = 0.5;  // factor on the speed and the finger's pull beyond an end
+constexpr double returnShare = 0.8;    // how much of the way back is left after a frame
 constexpr double barWidth = 6;
 
 }  // namespace
@@ -33,13 +33,13 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
     Motion motion = Motion::none;
     std::optional<FingerId> finger;
     double fingerAt = 0;  // along the axis, in the view's units
-    bool caught = false;  // the finger stopped a moving content, which makes it no tap
+    bool caught = false;  // the finger stopped the content, so it can't tap
     double speed = 0;     // units a frame
     input::Swing swing;   // of the finger, along the axis
     double lastFrame = 0;
     Subscription frames;
     Transition scroll, barFade;
-    Timer arrival;  // of a scroll that takes no time
+    Timer arrival;  // for a scroll that takes no time
 
     ~State() {
         frames.cancel();
@@ -63,7 +63,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         const stage::Bounds bounds = content.bounds();
         return along(content.toLocal(bounds.xMax, bounds.yMax));
     }
-    // The furthest offsets; the one at the start is always among them.
+    // The furthest offsets. The one that the view begins with always lies between them.
     double startLimit() const { return spec.paddingBefore; }
     double endLimit() const {
         return std::min({window() - contentLength() - spec.paddingAfter, startLimit(), 0.0});
@@ -116,7 +116,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         fingerAt = at;
     }
 
-    // Less far where it leads beyond an end. Tells how far it went.
+    // Moves the content, but less far beyond an end. Returns how far it went.
     double move(double step) {
         const double before = offset();
         const double room =
@@ -156,7 +156,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         if (stops) tell(ScrollPhase::stopped);
     }
 
-    // False once the content is at rest.
+    // Returns false once the content is at rest.
     bool glide(double time) {
         const double before = offset();
         const double limit = withinLimits(before);
@@ -259,7 +259,8 @@ ScrollView::ScrollView(const ScrollSpec& spec) {
         return !owner || owner->caught;
     });
 
-    // The content comes after this call; its bar shows in the first frames that more lies beyond.
+    // The content is inserted after this call. In the first frames the bar then shows that there is
+    // more.
     state->watchFrames();
 }
 

@@ -1,5 +1,5 @@
-// What a desktop can do of Dialogs.h's system dialogs: links and mail go to the system's openers, a
-// picture to share goes into the player's pictures.
+// The system dialogs of Dialogs.h, as far as a desktop has them: links and mail go to the system's
+// own programs, and a shared picture goes into the player's pictures folder.
 #include <fcntl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -32,11 +32,11 @@ std::string findProgram(const std::string& name) {
     return {};
 }
 
-// Starts it as nobody's child, so that it may live longer than the game. False when it didn't
+// Starts a program as nobody's child, so that it can outlive the game. Returns false if it didn't
 // start.
 bool start(const std::string& name, std::vector<std::string> arguments) {
     const std::string program = findProgram(name);
-    int failure[2];  // closes without a word when the program starts
+    int failure[2];  // closes silently when the program starts
     if (program.empty() || pipe2(failure, O_CLOEXEC) != 0) return false;
     arguments.insert(arguments.begin(), name);
     std::vector<char*> words;
@@ -44,7 +44,7 @@ bool start(const std::string& name, std::vector<std::string> arguments) {
     words.push_back(nullptr);
     const pid_t child = fork();
     if (child == 0) {
-        // Only what is safe after the fork of a program with threads.
+        // From here on, only calls that are safe after forking a program with threads.
         setsid();
         const pid_t grandchild = fork();
         if (grandchild > 0) _exit(0);
@@ -65,7 +65,7 @@ bool start(const std::string& name, std::vector<std::string> arguments) {
     return isStarted;
 }
 
-// As the desktop's own settings name it: XDG_PICTURES_DIR="$HOME/Pictures"
+// The folder that the desktop's own settings name: XDG_PICTURES_DIR="$HOME/Pictures"
 fs::path picturesFolder() {
     const auto variable = [](const char* name) {
         const char* value = std::getenv(name);
@@ -106,7 +106,7 @@ class Desktop : public SystemDialogs {
         const fs::path folder = picturesFolder();
         fs::create_directories(folder, error);
         fs::path file = folder / picture.filename();
-        for (int number = 2; fs::exists(file, error); ++number) {  // an earlier one stays
+        for (int number = 2; fs::exists(file, error); ++number) {  // keeps earlier pictures
             file.replace_filename(picture.stem().string() + "_" + std::to_string(number) +
                                   picture.extension().string());
         }

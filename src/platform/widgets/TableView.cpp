@@ -12,7 +12,7 @@ namespace widgets {
 
 namespace {
 
-constexpr double holdTime = 500;  // until a finger that rests on a row presses it
+constexpr double holdTime = 500;  // milliseconds until a finger that rests on a row presses it
 
 }  // namespace
 
@@ -27,7 +27,7 @@ struct TableView::State : std::enable_shared_from_this<State> {
     std::vector<Row> rows;
     Timer hold;
     bool wasHeld = false;    // the last finger pressed a row: no tap follows
-    bool isGliding = false;  // a finger that comes now stops the rows and holds none of them
+    bool isGliding = false;  // a finger that comes now only stops the rows
 
     ~State() { hold.cancel(); }
 

@@ -1,4 +1,4 @@
-// A list of rows that scrolls up and down. Touches inside never pass beneath.
+// A list of rows that scrolls up and down. Touches inside never reach what lies beneath.
 #pragma once
 
 #include <functional>
@@ -16,14 +16,14 @@ struct TableRow {
 };
 
 struct TableRowTouch {
-    // A short tap, or a finger that is held down; a touch that scrolls is neither.
+    // A finger that is held down, or a short tap. A touch that scrolls is neither.
     enum class Kind { press, tap } kind;
     int index;  // from 1
     TableRow row;
 };
 
 struct TableSpec {
-    double x = 0, y = 0, width = 0, height = 0;  // the centre, and the size of the window
+    double x = 0, y = 0, width = 0, height = 0;  // the center, and the size of the window
     stage::Color background = {1, 1, 1, 0};
     double bottomMargin = 0;
     bool scrollBar = true;
@@ -33,7 +33,7 @@ struct TableSpec {
     std::function<void(const TouchEvent&)> onTouch = {};
 };
 
-// A handle: copies mean the same table, and calls on a removed one do nothing.
+// A handle: copies refer to the same table, and calls on a removed one do nothing.
 class TableView {
   public:
     TableView() = default;
@@ -44,7 +44,7 @@ class TableView {
     void deleteRow(int index);
     void deleteAllRows();
     int rowCount() const;
-    void scrollToRow(int index, double milliseconds = 0);  // on top, as far as the end allows
+    void scrollToRow(int index, double milliseconds = 0);  // to the top, as far as the end allows
     void remove();
 
   private:

@@ -60,7 +60,7 @@ struct TextField::State : std::enable_shared_from_this<State> {
 
     void show() {
         words.setText(text);
-        // A text that is too long shows its end, where the caret stands.
+        // A text that is too long shows its end, where the caret is.
         const double seen = std::min(words.width(), width - caretWidth);
         const double end = seen - (isCentred ? seen : width) / 2;
         words.setX(end - words.width());
