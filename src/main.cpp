@@ -1,4 +1,4 @@
-// Builds the house from the ground up and starts the loop.
+// Reads the command line, builds the game (House) and runs its main loop.
 #include <algorithm>
 #include <chrono>
 #include <filesystem>
@@ -39,24 +39,25 @@ bool isMarket(const std::string& name) {
     return std::find(markets.begin(), markets.end(), name) != markets.end();
 }
 
-// Beside the program, as it is built; the environment may say otherwise.
+// They lie beside the program's own folder, unless VELMARCH_RESOURCES names another one.
 std::filesystem::path resources(const char* program) {
     if (const char* folder = std::getenv("VELMARCH_RESOURCES")) return folder;
     return std::filesystem::weakly_canonical(program).parent_path().parent_path() / "resources";
 }
 
-// Two copies would write over each other's saved game. Where the system can't tell, none is open.
+// Whether another copy of the game is running: two would overwrite each other's saved game. If the
+// system can't tell, we assume that there is none.
 bool isOpenAlready() {
     using namespace std::chrono_literals;
     using std::chrono::steady_clock;
-    auto end = steady_clock::now() + 2s;  // a game that is being closed may still have its window
+    auto end = steady_clock::now() + 2s;  // the other copy may be about to close its window
     while (!application::hasEnded()) {
         const storage::Result locked = storage::lock(storage::documents);
         if (locked || locked.kind != storage::Result::busy) return false;
-        // Without a window it only ends what it is at, however long the disk takes.
+        // Its window is closed, and it is only finishing up: give it as long as the disk takes.
         if (storage::isFreeSoon(storage::documents)) end = steady_clock::now() + 2s;
         if (steady_clock::now() > end) return true;
-        application::frame();  // the player may close this one meanwhile
+        application::frame();  // lets the player close this one meanwhile
         std::this_thread::sleep_for(20ms);
     }
     return false;
@@ -64,7 +65,7 @@ bool isOpenAlready() {
 
 void sayThatItIsOpen() {
     Texts& texts = *tarnvel.texts;
-    SaveFile::Rows saved;  // they say which language the player has chosen
+    SaveFile::Rows saved;  // read only to learn which language the player has chosen
     SaveFile::peek(saved);
     tarnvel.flags->set(flag::_selectedLanguage, saved["_selectedLanguage"].text.value_or(""));
     texts.setBestMatchLanguage();

@@ -1,4 +1,4 @@
-// Addresses, identifiers and keys that the packaging of the game decides.
+// Addresses, identifiers and keys that are fixed when the game is packaged.
 #pragma once
 
 #include <array>
@@ -8,16 +8,16 @@
 
 namespace settings {
 
-// Where players and the developer console write to.
+// Receives mail from players and from the developer console.
 inline const std::string clientServicesMail = "client.services@kestwold.example";
-// Where testers write to.
+// Receives mail from testers.
 inline const std::string feedbackMail = "testers@kestwold.example";
 
-// What goes out with a shared picture.
+// Sent along with a shared picture.
 inline const std::string shareTags = "#Velmarch #horror";
 inline const std::string shareLink = "https://velmarch.example/game";
 
-// The pages of the studio, and those that the publisher's edition opens in their place.
+// The studio's pages, and those that the publisher's edition opens instead.
 inline const std::string studioDomain = "kestwold.example";
 inline const std::string studioWebsite = "https://" + studioDomain + "/";
 inline const std::string studioFacebook = "https://facebook.example/kestwold";
@@ -38,7 +38,7 @@ inline const std::map<std::string, std::string> gameLists = {
     {"windows", "https://windows-store.example/publisher/kestwold"},
 };
 
-// The studio's other games. An empty id: not in that store.
+// The studio's other games. An empty ID means that the store doesn't sell the game.
 struct OtherGame {
     std::string shortcode, fullAndroid, fullApple, fullWindows;
 };
@@ -56,17 +56,18 @@ inline const std::string appBundleID = "example.kestwold.velmarch";
 
 struct Seal {
     std::string before, after;
-    std::array<int, 6> places;  // of the digest's characters
+    std::array<int, 6> places;  // which characters of the digest make up the seal
 };
 inline const Seal dataSeal{"k3wPd71", "tarnR09v4xQ", {3, 17, 8, 29, 0, 22}};
 inline const Seal configurationSeal{"vm70cfgK2sZe", "9LhAq81nWtB5ydRu", {30, 5, 12, 19, 1, 26}};
-// Stands for a configuration's own key while the publisher has none yet. No digest gives it.
+// Stands in for a configuration's key until the publisher knows it. It can't be a real key, because
+// those consist of hexadecimal digits.
 inline const std::string keyPlaceholder = "GETKEY";
 inline const Seal manifestSeal{"h7Nq2bVx05mKtRz", "c6GpY93sLd1fJwE8", {14, 2, 27, 9, 31, 20}};
 inline const std::string bundleKeyBefore = "Xr4Vt8mQ2zLk6Ws0Yb1N";
 inline const std::string bundleKeyAfter = "p5Jd9Hc3Gf7Ta1Ue8Rk2";
 
-// The stores' names of the achievements 1 to 20.
+// The names that the stores use for achievements 1 to 20.
 inline std::string numbered(const std::string& prefix, int number) {
     return prefix + (number < 10 ? "0" : "") + std::to_string(number);
 }

@@ -3,7 +3,7 @@
 #include "config/Settings.h"
 #include "platform/services/Device.h"
 
-// In this order: some switches follow from others.
+// The order matters: some switches follow from others.
 Switches::Switches(const Build& wanted) : build(wanted) {
     const std::string& market = build.market;
     useFirebaseAnalytics = market == "google" || market == "apple";
@@ -16,7 +16,7 @@ Switches::Switches(const Build& wanted) : build(wanted) {
     bundleStore = build.server.empty() ? settings::bundleStore : build.server + "/bundles";
     callHomeServer = build.server.empty() ? settings::callHomeServer : build.server + "/";
 
-    // These see the developer and beta builds as they were asked for.
+    // These must come before the corrections below: they need the build as it was asked for.
     catchUnhandledErrors = build.production;
     suppressUnhandledErrors = build.production && !build.developer && !build.beta;
     useFirebaseCrashlytics = false;
@@ -27,5 +27,5 @@ Switches::Switches(const Build& wanted) : build(wanted) {
     if (build.production) {
         build.developer = build.beta = build.testServerConfiguration = false;
     }
-    if (build.testServerConfiguration) blockStartupNewsAd = false;  // news is what is tried
+    if (build.testServerConfiguration) blockStartupNewsAd = false;  // news is being tested
 }

@@ -1,7 +1,7 @@
-// The one switchboard: which edition of the game this is, and which features are on.
+// Says which edition of the game this is, and which features are on.
 //
-// It is made once, before the game object, from the build switches, so that one program serves as
-// production, beta and developer build, and a test can run any of them.
+// Derived once from the Build, before any other component exists. So one program can be the
+// production, beta or developer build, and a test can run any of them.
 #pragma once
 
 #include <string>
@@ -11,15 +11,16 @@ struct Build {
     bool beta = false;
     bool developer = false;
     bool testServerConfiguration = false;
-    bool downloadsPictures = false;  // while off, all pictures lie in the program's resources
+    bool downloadsPictures = false;  // false: all pictures come with the program
     std::string market = "google";   // "google", "apple", "samsung", "amazon" or "windows"
-    std::string server = {};         // that of the workshop, in place of the studio's
+    std::string server = {};  // address of a serve-bundles that replaces the studio's servers
 
     static Build developerBuild() { return {.production = false, .developer = true}; }
 };
 
 struct Switches {
-    // Derives every switch from the build; later writes are a test's or the server's.
+    // Derives every switch from the build. Tests, the server's configuration and the player's
+    // consent may change some of them later.
     explicit Switches(const Build& build);
 
     Build build;
@@ -35,9 +36,9 @@ struct Switches {
     bool useGameCenter = true;
     bool useV2GameCenter = true;
     bool useRadBundles = true;
-    bool installImmediatelyAfterDownload = false;  // also in the midst of play
+    bool installImmediatelyAfterDownload = false;  // even during play
     bool moveFilesInsteadOfCopy = true;
-    std::string bundleStore, callHomeServer;  // addresses; none: nothing is sent
+    std::string bundleStore, callHomeServer;  // addresses; empty: nothing is sent
 
     // Player interface.
     bool useCamera = true;
@@ -52,10 +53,10 @@ struct Switches {
     bool useCentredObjectivesFormat = true;
     bool trackIfAnyHintsWereUsed = true;
     bool useMap = false;
-    int mapView = 0;  // which of the house's views is the map; 0: none
+    int mapView = 0;  // the view that serves as the map; 0: none
     bool useLanguageSelection = true;
     bool includedUTF8Plugins = true;
-    bool makePolicyAvailalbe = true;  // notices can be read
+    bool makePolicyAvailalbe = true;  // players can read the privacy and age notices
 
     // Ambience.
     bool useAdvancedMusicManager = true;
@@ -75,7 +76,7 @@ struct Switches {
     bool hideAndroidSoftButtons = true;
     bool preferGesturesToGame = true;
     bool customizeSupportedOrientations = true;
-    std::string scale = "letterbox";  // the whole content, between bars; else it fills the screen
+    std::string scale = "letterbox";  // all content between black bars; else it fills the screen
     bool blockInteractionsWithOverspillMasks = true;
 
     // Edition and consent.
@@ -92,15 +93,15 @@ struct Switches {
     bool catchUnhandledErrors = false;
     bool suppressUnhandledErrors = false;
 
-    // For whoever lays out a puzzle (kvoCustomCode/Puzzles/Workbench.h).
-    bool showHybridView = false;         // the outlines of all bodies over the pictures
+    // Aids for laying out puzzles (kvoCustomCode/Puzzles/Workbench.h).
+    bool showHybridView = false;         // shows the outlines of all bodies over the pictures
     bool computeAllOutlines = false;     // blocks, gears: bodies traced from their pictures
-    bool debugMode = false;              // numbers: gears, light box, sliding, word search
-    bool isDebug = false;                // numbers: bomb, piano
+    bool debugMode = false;              // shows numbers: gears, light box, sliding, word search
+    bool isDebug = false;                // shows numbers: bomb, piano
     bool puzzleBuildingMode = false;     // gears, light box: pieces stay where they are dropped
-    bool showCollisionCount = false;     // how many blocks lie outside the drawing
+    bool showCollisionCount = false;     // shows how many blocks lie outside the drawing
     bool preventPowerAnimation = false;  // the light box stays dark and still
-    bool testFlag = false;               // blocks, gears: a win only says so
+    bool testFlag = false;               // blocks, gears: a win is only announced
     bool requiresAccelerometer = false;  // gears, light box: gravity follows the tilted device
-    int gearNeededToEndGame = 0;         // no win while this axle is empty; 0: none
+    int gearNeededToEndGame = 0;         // gears: can't be won while this axle is empty; 0: off
 };

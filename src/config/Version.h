@@ -1,4 +1,4 @@
-// What this build of the game is called.
+// The game's name and version.
 #pragma once
 
 namespace version {
@@ -6,7 +6,7 @@ namespace version {
 constexpr const char* name = "Velmarch";
 constexpr const char* text = "70.1";
 constexpr const char* build = "n1101701";
-constexpr int firstYear = 2016;  // of the studio
+constexpr int firstYear = 2016;  // first of the copyright years on the splash page
 
 }  // namespace version
 

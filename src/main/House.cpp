@@ -49,7 +49,7 @@
 
 namespace {
 
-// Makes a component together with its place in the game object, which is empty again when it goes.
+// Owns a component, and enters it in the game object (Tarnvel.h) for as long as it exists.
 template <class Component>
 class Built {
   public:
@@ -68,7 +68,7 @@ class Built {
 
 }  // namespace
 
-// In this order: each uses only what stands above it while it is being made.
+// The order matters: while a component is being created, it may use only those above it.
 struct House::Components {
     explicit Components(const Build& build) : switches(tarnvel.switches, build) {}
 

@@ -1,4 +1,4 @@
-// Builds the game from the ground up and takes it down again. The platform is started before.
+// Creates and destroys all components of the game. The platform must be running before.
 #pragma once
 
 #include <memory>

@@ -1,11 +1,12 @@
-// The game object: hands out the components of the game, and does nothing itself.
+// The game object: pointers through which the game's components reach each other. It does nothing
+// itself.
 //
 //     #include "main/Tarnvel.h"
 //     #include "main/core/Views.h"
 //     tarnvel.views->viewSet(4043);
 //
-// A user includes this and the header of each component that it calls. The house (House.h) builds
-// the components from the lowest up, and takes them down in the opposite order.
+// Include this and the header of each component that you call. The house (House.h) creates the
+// components from the lowest up, and destroys them in the opposite order.
 #pragma once
 
 struct Switches;

@@ -70,7 +70,7 @@ bool OnScreenKeyboard::handleTouch(const TouchEvent& event, const std::string& c
         Transition::to(key, {.opacity = parameters_.btnBgAlpha, .time = fadeTime});
         stage::Object::releaseTouch(event.finger);
     }
-    // Another finger may have hidden the keys that this one still holds.
+    // Another finger may have hidden the keypad while this one still holds a key.
     return isHidden_ || (listener_ && listener_(event, character));
 }
 

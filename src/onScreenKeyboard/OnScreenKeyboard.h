@@ -1,5 +1,5 @@
-// A keypad on the screen: nine digits and a wide ENTER, which stands for "*". It keeps the key that
-// was touched last, and knows nothing of what it means.
+// An on-screen keypad: nine digits and a wide ENTER, which stands for "*". It keeps only the last
+// key touched, and doesn't know what the keys mean.
 #pragma once
 
 #include <functional>
@@ -16,7 +16,7 @@ class OnScreenKeyboard {
         double keySpace = 5;
         stage::Object parent = {};
     };
-    // For every touch on a key, in every phase; true ends its way.
+    // Called for every touch on a key, in every phase. Returning true consumes the event.
     using KeyListener = std::function<bool(const TouchEvent&, const std::string& key)>;
 
     OnScreenKeyboard() = default;

@@ -69,7 +69,7 @@ void ParticleMoten::update(Placed& placed, bool stopAll) {
     isSeen ? play(instance) : silence(instance);
 }
 
-// There is one weather at a time, in all the rooms that any row names.
+// There is one weather at a time, seen in every view that a "masterweather" row lists.
 void ParticleMoten::updateWeather(bool stopAll) {
     const std::string weather = tarnvel.particles->weatherCurrent();
     const bool isOutside = std::ranges::any_of(weatherRows_, isShown);
@@ -79,7 +79,7 @@ void ParticleMoten::updateWeather(bool stopAll) {
         if (isSeen && instance.soundChannel != 0) {
             printToConsole("2Channel to stop: " + std::to_string(instance.soundChannel));
         }
-        sound::stop(std::exchange(instance.soundChannel, 0));  // at once, where others fade
+        sound::stop(std::exchange(instance.soundChannel, 0));  // at once; other effects fade out
         rest(instance);
     }
     if (!isSeen) return;

@@ -1,4 +1,4 @@
-// The effects of the particle library: those of the placement list, and the weather.
+// Plays the effects of the particle library: those in the placement list, and the weather.
 #pragma once
 
 #include <map>
@@ -15,8 +15,8 @@ class ParticleMoten {
     explicit ParticleMoten(const std::vector<ParticleRow>& rows);
 
     void loadAndDisplay() { stopAndStartEmittersConditionally(false); }
-    // Brings the emitters in line with the view, the flags and the weather. With `stopAll` only
-    // those run on, out of sight, that persist.
+    // Starts and stops the emitters to match the view, the flags and the weather. With `stopAll`,
+    // only persistent effects go on, out of sight.
     void stopAndStartEmittersConditionally(bool stopAll);
 
     static bool isShown(const ParticleRow& row);

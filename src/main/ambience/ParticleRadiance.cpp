@@ -39,7 +39,7 @@ void ParticleRadiance::loadAndDisplay() {
     if (!tarnvel.switches->useRadianceParticles) return;
     makeGroups();
     for (Placed& placed : rows_) update(placed);
-    // What was thrown up in one room doesn't hang in the air of the next.
+    // One-off effects are seen only in the view where they began.
     std::erase_if(oneOffs_, [](const OneOff& each) { return !each.group; });
     for (const OneOff& each : oneOffs_) {
         const bool isHere = each.view == tarnvel.views->viewGet();
@@ -77,7 +77,7 @@ void ParticleRadiance::make(Placed& placed) {
     Create(placed.row, placed.myKey = key);
 }
 
-// Rows of one type may share an emitter; the last of them takes it away.
+// Rows of the same type may share an emitter. It is removed with the last of them.
 void ParticleRadiance::destroy(Placed& placed) {
     const std::string key = std::exchange(placed.myKey, "");
     placed.myPauseTimer.cancel();
@@ -110,7 +110,7 @@ void ParticleRadiance::SingleShot(const ParticleRow& row, double milliseconds,
                                   const stage::Object& parent) {
     constexpr double longer = 1000;
     const bool isOverView = parent == stage::Object();
-    const bool hasPlace = isOverView || parent.exists();  // the scene may have been skipped
+    const bool hasPlace = isOverView || parent.exists();  // a skipped scene has removed its group
     if (!hasPlace || !tarnvel.switches->useRadianceParticles) return;
     makeGroups();
     EffectGroup effect = rad_.create(row.type + ".rad", row.fileLocation);

@@ -1,5 +1,4 @@
-// The effects that come from effect files: those of the placement list, each under a key, and the
-// one-offs.
+// Plays effect files: those in the placement list, each under a key, and one-off effects.
 #pragma once
 
 #include <map>
@@ -14,7 +13,7 @@ class ParticleRadiance {
   public:
     explicit ParticleRadiance(const std::vector<ParticleRow>& rows);
 
-    void loadAndDisplay();  // brings the emitters in line with the view and the flags
+    void loadAndDisplay();  // makes the emitters match the view and the flags
     void SingleShot(const ParticleRow& row, double milliseconds, const stage::Object& parent = {});
 
     void Create(const ParticleRow& row, const std::string& key);  // unless the key is taken
@@ -22,19 +21,19 @@ class ParticleRadiance {
     void Stop(const std::string& key);
     void Pause(const std::string& key);
     void Remove(const std::string& key);  // at once
-    void Finish(const std::string& key);  // when its last particle has gone out
+    void Finish(const std::string& key);  // lets its last particles die out first
     void RemoveAll();
 
-    EffectGroup* GetEmitter(const std::string& key);  // nothing when there is none
+    EffectGroup* GetEmitter(const std::string& key);  // nullptr if there is none
     size_t GetEmitterCount() const { return emitters_.size(); }
     static bool IsEmitterInThisView(const ParticleRow& row);
-    static bool isShown(const ParticleRow& row);  // its play flag counts, too
+    static bool isShown(const ParticleRow& row);  // also checks playIfThisFlagTrue
 
   private:
     struct Placed {
         ParticleRow row;
         std::string myKey = {};   // empty while it has no emitter
-        Timer myPauseTimer = {};  // a persistent effect is under way before it is first seen
+        Timer myPauseTimer = {};  // lets a persistent effect develop before it pauses out of sight
     };
     struct OneOff {
         stage::Object group;
@@ -50,7 +49,7 @@ class ParticleRadiance {
 
     std::vector<Placed> rows_;
     std::map<std::string, EffectGroup> emitters_;
-    std::vector<OneOff> oneOffs_;  // over the view
+    std::vector<OneOff> oneOffs_;  // those without a parent group, which lie over the view
     stage::Object groupMain_, groupPaused_;
     Radiance rad_;
     Scope scope_;

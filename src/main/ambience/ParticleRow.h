@@ -16,18 +16,17 @@ struct ParticleRow {
     std::string type;
     std::string fileLocation = "kvoCustomCode/Particles";
 
-    // With both flags the effect persists: it begins with the first and ends with the second,
-    // wherever the player is.
+    // If both flags are given, the effect is persistent: it runs from when the first is set until
+    // the second is, wherever the player is.
     std::optional<FlagId> forceStartFlag = {}, forceStopFlag = {};
-    bool allowMultiple =
-        false;  // effect files: several rows of one type have emitters of their own
+    bool allowMultiple = false;  // effect files: each row of a type has its own emitter
 
     enum ViewListType { include, exclude, flag };  // flag: in every view while all flags are set
     ViewListType viewListType = include;
     std::vector<int> viewList = {};
     std::vector<FlagId> flagList = {};
 
-    // Content units and degrees. What is left out stays as the effect itself has it.
+    // In content units and degrees. What isn't given keeps the effect's own value.
     std::optional<double> xPos = {}, yPos = {};
     std::optional<double> alpha = {}, scale = {}, rotation = {};
 

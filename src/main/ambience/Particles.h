@@ -12,20 +12,20 @@ class Particles {
   public:
     explicit Particles(const std::vector<ParticleRow>& particleFXConfigs);
 
-    void loadAndDisplay();  // brings the emitters in line with the view
+    void loadAndDisplay();  // makes the emitters match the view, the flags and the weather
     void removeAll();       // until the next redraw
-    // Plays an effect file once, whatever the row's views and flags, in the given group or over the
-    // view. What still flies a second after its time goes with it.
+    // Plays an effect file once, in the given group or over the view; the row's views and flags
+    // don't matter. A second after its time it is removed, with any particles still in the air.
     void SingleShot(const ParticleRow& row, double milliseconds, const stage::Object& parent = {});
 
-    // "raining", "snowing" or "" for none; seen in the views of the rows "masterweather".
+    // "raining", "snowing", or "" for none. Seen in the views that the "masterweather" rows list.
     std::string weatherCurrent() const;
     bool weatherIsOn() const;
     void weatherChange(const std::string& weather);
     void weatherChangetoRainning() { weatherChange("raining"); }
     void weatherChangetoSnowing() { weatherChange("snowing"); }
     void weatherOff() { weatherChange(""); }
-    void weatherOn();  // the last one again
+    void weatherOn();  // brings back the last weather
 
     ParticleRadiance particleRadiance;
     ParticleMoten particleMoten;

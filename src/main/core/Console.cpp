@@ -64,7 +64,7 @@ void goToView(const std::string& parameter) {
         printToConsole("I need view ID please... ");
         return;
     }
-    int view = 0;  // no view: the display falls back to the first one
+    int view = 0;  // not a number: there is no view 0, so the player stays in the present one
     std::from_chars(parameter.data(), parameter.data() + parameter.size(), view);
     tarnvel.views->viewSet(view);
     tarnvel.shell->closeClassicMenu();
@@ -152,7 +152,7 @@ void Console::showConsole() {
     consoleGroup.setVisible(true);
     consoleGroup.toFront();
     fitToLog();
-    if (commandTextBox_.exists()) return;  // it is open already
+    if (commandTextBox_.exists()) return;  // already open
     commandTextBox_ = dialogs::TextField(screen::contentWidth - 105, 22.5, 200, 35,
                                          [this](const std::string& typed) { run(typed); });
     keepsOnTop_ = Events::listen(Events::frame, [this](const Event&) {
@@ -215,14 +215,14 @@ void Console::run(const std::string& input) {
     dialogs::dropKeyboardFocus();
 }
 
-// Without adverts, their commands only say that they were heard.
+// Where there are no ads, their commands are only logged.
 void Console::handleAds(const std::string& word) {
     if (word == "showdebug" || word == "hidedebug" || word == "getversion") {
         printToConsole("\nCMD " + std::string(word == "getversion" ? "ads " : "") + word + "! ");
     } else {
         printToConsole("\nCMD ads " + word + ": ");
     }
-    // Without mediation, only an advert that earns a hint can be asked for.
+    // Without ad mediation, only the ad that earns a hint can be requested.
     const Switches& switches = *tarnvel.switches;
     const bool asksForAdvert = word == "tryreward" || (switches.useAdMediation &&
                                                        (word == "tryauto" || word == "tryambush"));

@@ -26,11 +26,11 @@ class Console {
     void mailLog();
 
     stage::Object backdrop_, text_;
-    stage::Point mark_;  // where a drag began
+    stage::Point mark_;  // the console's position when a drag began
     dialogs::TextField commandTextBox_;
     Subscription keepsOnTop_;
 
-    // What is known of the adverts, over the game while it is wanted.
+    // Debug text about ads, shown over the game until it is switched off.
     stage::Object adsBackdrop_, adsText_;
     Subscription updatesAds_;
 };

@@ -54,7 +54,7 @@ void Cover::close(double fadeOut, std::function<void()> whenGone, const Easing& 
     isClosing_ = true;
     time.close();
     tarnvel.frame->redrawSilently();
-    if (!isThere()) return;  // what the view's rules began has dropped it
+    if (!isThere()) return;  // the view's rules may have started something that dropped it
     Transition::to(layer, {.opacity = 0, .time = fadeOut, .easing = easing});
     fading_.after(fadeOut, [this, whenGone = std::move(whenGone)] {
         drop();

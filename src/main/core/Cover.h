@@ -1,14 +1,14 @@
-// What lies over the view: scenes, puzzles, devices, menus, lists.
+// Everything that lies over the view: scenes, puzzles, devices, menus, lists.
 //
-//     if (!cover_.open(400)) return;            // it is open already
+//     if (!cover_.open(400)) return;            // already open
 //     cover_.layer.insert(board);               // what is seen
 //     cover_.time.after(1000, [this] { ... });  // what runs, no longer than the cover
 //     ...
 //     run(ending_);                             // what it does to the story, before it fades
 //     cover_.close(400, [this] { run(afterwards_); });
 //
-// Frame keeps all of them above every redraw, in the order of opening. A restart of the game and
-// the end of the house drop them.
+// Frame keeps all of them above every redraw, in the order in which they were opened. They are
+// dropped when the game restarts and when the house is destroyed.
 #pragma once
 
 #include <functional>
@@ -18,9 +18,9 @@
 #include "platform/stage/Object.h"
 #include "platform/time/Scope.h"
 
-// A place above the view, for panels that have a life of their own. `raise` brings their objects to
-// the front, the lowest first; `end` puts them away when the game restarts. What has nothing to
-// raise belongs to the view: each redraw brings it along.
+// A place above the view for a panel that manages its own objects. `raise` brings them to the
+// front, the lowest first; `end` puts them away when the game restarts. A panel without `raise`
+// counts as part of the view, and every redraw of the view brings it along.
 class OnTop {
   public:
     OnTop() = default;
@@ -30,16 +30,16 @@ class OnTop {
     void hold(std::function<void()> raise, std::function<void()> end = {});
     void release();
 
-    // The next redraw, if it comes before the release: that of the tap which opened it.
+    // Skips the next redraw, that of the tap that opened the panel. release() takes this back.
     void skipRedraw();
 
-    // For Frame.
+    // Called only by Frame.
     bool coversView() const { return static_cast<bool>(raise_); }
     void raise() const {
         if (raise_) raise_();
     }
     void end() const {
-        if (const auto end = end_) end();  // it releases this place
+        if (const auto end = end_) end();  // copied, because it releases this place
     }
 
   private:
@@ -47,29 +47,28 @@ class OnTop {
     SharedSwitch::Hold skipsRedraw_;
 };
 
-// A layer over the whole game for whatever has the screen to itself. It swallows touches from the
-// first moment until it is gone; while it closes, its own buttons get none either.
+// A layer over the whole game, for whatever takes over the screen. From open() until it is gone, no
+// touch reaches what lies beneath. While it closes, its own buttons get none either.
 class Cover {
   public:
     Cover() = default;
     ~Cover() { drop(); }
     Cover(const Cover&) = delete;
 
-    // The redraw of the tap that opened it is skipped. False when it is open already, or still
-    // closing.
+    // Skips the redraw of the tap that opened it. Returns false if it is open already, or closing.
     bool open(double fadeIn = 0);
-    // Draws the view silently beneath, fades, and is gone before it calls.
+    // Silently redraws the view beneath, fades out, and calls `whenGone` once it is gone.
     void close(double fadeOut, std::function<void()> whenGone = {},
                const Easing& easing = easing::linear);
-    // At once, without a redraw or a callback.
+    // Removes it at once, without a redraw or a callback.
     void drop();
 
     bool isOpen() const { return isThere() && !isClosing_; }
-    bool isThere() const { return layer.exists(); }  // also while it fades
+    bool isThere() const { return layer.exists(); }  // even while it fades out
 
-    // The switch stays on until the cover is gone.
+    // Keeps the switch on until the cover is gone.
     void hold(SharedSwitch& which) { held_.push_back(which.hold()); }
-    void letGo(const SharedSwitch& which);  // sooner
+    void letGo(const SharedSwitch& which);  // ends that hold earlier
 
     stage::Object layer;
     Scope time;

@@ -186,7 +186,7 @@ void Display::viewEffectRemove() {
 }
 
 void Display::displayViewApplyFilter() {
-    // A filter that is missing is reported once, and not for each picture.
+    // If the filter is missing, report it once and not for each picture.
     if (!applyViewFilter(viewBackImage)) return;
     for (const stage::Object& picture : overview) applyViewFilter(picture);
 }

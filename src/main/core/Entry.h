@@ -1,5 +1,5 @@
-// A place for an operation that another part of the house fills in, perhaps later than its callers
-// are written. While it is empty, calls do nothing, and the first one logs its name.
+// An operation that another part of the game fills in, perhaps long after its callers were written.
+// Until then, calls do nothing, and the first one logs the entry's name.
 #pragma once
 
 #include <functional>
@@ -14,15 +14,15 @@ struct EntryBase {
     EntryBase(const EntryBase&) = delete;
     virtual ~EntryBase();
     const char* name() const { return name_; }
-    virtual explicit operator bool() const = 0;  // filled in
+    virtual explicit operator bool() const = 0;  // whether it has been filled in
 
-    // All that there are, for programs that start one by its name.
+    // All entries, for programs that start one by its name.
     static const std::vector<EntryBase*>& all();
 
-    // What it does to the story when it ends: lists of rules (views/Rule.h), for programs that ask
-    // where a room leads.
+    // What it does to the story when it ends: lists of rules (views/Rule.h). Read by programs that
+    // ask where a room leads.
     std::vector<int> endings;
-    // Packaged files that it shows without fading in: they have to be read before a tap starts it.
+    // Packaged pictures that it shows without fading in. They are loaded before a tap can start it.
     std::vector<std::string> pictures;
 
   protected:

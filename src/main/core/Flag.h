@@ -1,5 +1,5 @@
-// What a flag is called by. Flags are declared in main/flags/, a list an area, and whoever names
-// one includes its list: so a new flag builds anew what reads that list, and not the house.
+// The types that identify flags. The flags themselves are in main/flags/, one list per area.
+// Include only the lists that you need: a new flag then recompiles only what includes its list.
 #pragma once
 
 #include <cstdint>
@@ -22,9 +22,9 @@ constexpr NumberFlag typed(int id, double) { return {FlagId(id)}; }
 constexpr TextFlag typed(int id, const char*) { return {FlagId(id)}; }
 }  // namespace flag
 
-// Names the flags of a list: once each, with the value that a new game begins with, and whether a
-// restart of the game resets or keeps it. The type follows from the value: false, 0.0 or "". Each
-// list has a number of its own, the next free one; it is read in Flags.cpp, too.
+// Declares a list of flags, each with the value that it has in a new game, and with whether a
+// restart resets or keeps it. The type follows from the value: false, 0.0 or "". Each list needs a
+// number of its own (take the next free one) and a line in ALL_FLAGS in Flags.cpp.
 #define DECLARE_FLAGS(number, LIST)                                               \
     namespace flagId {                                                            \
     enum { LIST##_BEGIN = number * 256, LIST(DECLARE_FLAG_ID, DECLARE_FLAG_ID) }; \

@@ -1,9 +1,9 @@
-// The state of the game: named flags, all of them declared in main/flags/.
+// The state of the game: named flags, all declared in main/flags/.
 //
 //     tarnvel.flags->set(flag::introWallOpen, true);
 //     if (tarnvel.flags->isSet(flag::introWallOpen)) ...
 //
-// What is declared can be saved; what isn't can't be named.
+// Only declared flags can be used, and every declared flag can be saved.
 #pragma once
 
 #include <optional>
@@ -28,8 +28,8 @@ class Flags {
   public:
     Flags();
 
-    // Three tests that rules tell apart.
-    bool isSet(FlagId flag) const;    // neither nothing nor false; 0 and "" count as set
+    // Three different tests; rules rely on the differences.
+    bool isSet(FlagId flag) const;    // holds anything but false; 0 and "" count as set
     bool isTrue(FlagId flag) const;   // exactly true
     bool isFalse(FlagId flag) const;  // exactly false
 
@@ -43,12 +43,12 @@ class Flags {
     void add(NumberFlag flag, double amount = 1);
     void setValue(FlagId flag, FlagValue value);
 
-    void reset();  // those that a restart resets
+    void reset();  // only the flags that a restart resets
 
     static const std::vector<FlagInfo>& all();
     static const FlagInfo& info(FlagId flag);
     static std::optional<FlagId> find(std::string_view name);
 
   private:
-    std::vector<FlagValue> values_;  // by their numbers, with gaps between the lists
+    std::vector<FlagValue> values_;  // indexed by FlagId, with gaps between the lists
 };

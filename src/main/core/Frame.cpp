@@ -63,10 +63,10 @@ void Frame::redrawAfter(const std::function<void()>& rules) {
 }
 
 void Frame::displayImages() {
-    tarnvel.db->gameSave();  // at the frame's end, also when the redraw waits
+    tarnvel.db->gameSave();  // written at the end of the frame, even if the redraw is skipped
     if (disableNextDisplayImages) {
         disableNextDisplayImages.turnOff();
-        if (!onTop.empty()) owesRedraw = true;  // else it has come already: Effects::DoBlurShake
+        if (!onTop.empty()) owesRedraw = true;  // else Effects::DoBlurShake has redrawn already
         return;
     }
     owesRedraw = false;
@@ -108,7 +108,7 @@ stage::Object Frame::captureView() {
 }
 
 void Frame::raiseWhatIsOnTop() {
-    // By number, since raising may add one.
+    // By index, since raising one may add another.
     for (size_t i = 0; i < onTop.size(); ++i) onTop[i]->raise();
     tarnvel.privacy->pushForward();
     displayPushUpOverspillMasks();
@@ -120,7 +120,7 @@ void Frame::raiseWhatIsOnTop() {
 void Frame::endWhatIsOnTop() {
     const std::vector<OnTop*> all = onTop;
     for (auto each = all.rbegin(); each != all.rend(); ++each) {
-        // An earlier one may have taken it along.
+        // Ending an earlier one may have ended this one, too.
         if (std::find(onTop.begin(), onTop.end(), *each) == onTop.end()) continue;
         (*each)->end();
     }

@@ -1,5 +1,5 @@
-// Composes the screen anew after every change: the view, then each layer of the interface raised in
-// a fixed order. What isn't raised lies hidden beneath the new view.
+// Rebuilds the screen after every change: draws the view, then raises each layer of the interface
+// in a fixed order. Whatever isn't raised stays hidden beneath the new view.
 #pragma once
 
 #include <functional>
@@ -15,35 +15,35 @@ class Frame {
     // ---- Who redraws? Whoever lets rules run: a tap, and what a tap has let happen later. What
     // the rules open over the view (OnTop) takes that redraw's place, and redraws when it closes.
 
-    // Runs the rules first. What lay over the view before doesn't keep their redraw back.
+    // Runs the rules and then redraws, even if the next redraw had been disabled before.
     void redrawAfter(const std::function<void()>& rules);
     void displayImages();
-    // No footstep or turn, and whatever the one-shot switch says.
+    // Redraws without a footstep or turn sound, even if the next redraw is disabled.
     void redrawSilently();
-    // For what closes without having changed anything: else nothing is drawn, or a remark that is
-    // being read would go.
+    // For panels that close without having changed anything. It redraws only if a redraw was
+    // skipped: a needless one would take away the remark that the player is reading.
     void redrawIfOwed();
 
-    // One-shot: the next displayImages only turns it off.
+    // One-shot: if it is on, the next displayImages() only turns it off.
     SharedSwitch disableNextDisplayImages;
-    bool owesRedraw = false;  // beneath what covers it the view isn't as it should be
-    SharedSwitch isDrawing;   // what a view's own rules open now isn't followed by a redraw
+    bool owesRedraw = false;  // a redraw was skipped, so the covered view is out of date
+    SharedSwitch isDrawing;   // during a redraw; no other one follows what its rules open
 
-    // The view as it stands, without interface and without what lies over it.
+    // A picture of the view, without the interface and without what lies over the view.
     stage::Object captureView();
     void displayAdjustArrowButtons(bool messageShowing, bool placeSideArrows = false);
     void displayPushUpOverspillMasks();
 
-    SharedSwitch hideInterfaces;     // no arrows, icons, message board and displays
+    SharedSwitch hideInterfaces;     // no arrows, icons, message board or displays
     SharedSwitch suppressNavSounds;  // no footstep or turn sound
-    SharedSwitch holdsMusicBack;     // a view that is drawn now doesn't begin its music
-    SharedSwitch keepsAwake;         // the screen doesn't go dark though nobody touches it
+    SharedSwitch holdsMusicBack;     // a view that is drawn meanwhile doesn't start its music
+    SharedSwitch keepsAwake;         // the screen stays on even if nobody touches it
 
     // In the order of opening (Cover.h).
     std::vector<OnTop*> onTop;
     bool isViewCovered() const;
     void raiseWhatIsOnTop();  // and what lies even higher: masks, caption, console
-    void endWhatIsOnTop();    // for a restart
+    void endWhatIsOnTop();    // when the game restarts
 
     struct Masks {
         stage::Object top, bottom, right, left;

@@ -70,7 +70,7 @@ void Items::itemDrop(ItemId item) {
     }
     itemEquipedSet(item::hand);
     (*this)[item].presentInInventory = false;
-    tarnvel.db->gameSave();  // at the end of the tap, if it is part of one
+    tarnvel.db->gameSave();  // written at the end of the frame, when the tap is complete
 }
 
 void Items::reset() {

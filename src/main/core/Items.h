@@ -17,7 +17,7 @@ struct Item {
     std::string makesSound;  // a file in "tarnvel/items/"; empty: none
 
     bool found;
-    bool presentInInventory = true;  // false once it was dropped
+    bool presentInInventory = true;  // false once it has been dropped
     bool isCarried() const { return found && presentInInventory; }
 };
 
@@ -34,10 +34,10 @@ class Items {
     static std::optional<ItemId> find(std::string_view key);
     static const char* key(ItemId id);
 
-    std::vector<ItemId> carried() const;  // the hand too
+    std::vector<ItemId> carried() const;  // including the hand
 
     ItemId itemEquipedGet() const;     // the held item; `hand` for none
-    void itemEquipedSet(ItemId item);  // the hand instead of an item that is not carried
+    void itemEquipedSet(ItemId item);  // selects the hand if the item isn't carried
 
     // Marks them found and carried and shows them one after another.
     void itemPickUp(const std::vector<ItemId>& items);
@@ -47,7 +47,7 @@ class Items {
     void itemDrop();
     void itemDrop(ItemId item);
 
-    void reset();  // as a new game begins
+    void reset();  // to what a new game begins with
 
   private:
     std::vector<Item> items_;

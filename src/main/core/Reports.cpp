@@ -15,7 +15,7 @@
 
 namespace {
 
-// Cuts more than it must, so that not every line moves the whole text.
+// Cuts more than necessary, so that not every new line has to move the whole text.
 void appendLine(std::string& buffer, const std::string& line, size_t limit) {
     constexpr size_t reserve = 249;
     buffer += "\n" + line;
@@ -51,7 +51,7 @@ std::string tostringsafe(bool value) { return value ? "true" : "false"; }
 void Reports::displayEpicErrorToNoneClients(const std::string& text) {
     printToConsole("\n\n====EPIC ERROR====\n" + text + "\n====END OF EPIC ERROR====\n\n");
     if (tarnvel.switches->build.production && device().environment != "simulator") {
-        // The store may find damage at the program's end, when nobody is left to tell.
+        // A damaged saved game may be noticed only at the program's end, when Online is gone.
         if (tarnvel.online) tarnvel.online->callHomeEpicError(text, "(no stacktrace)");
     } else {
         showAlert("EPIC ERROR", text, {"Tell Kestwold!"});
@@ -95,7 +95,7 @@ void Reports::showAlert(const std::string& title, const std::string& text,
     dialogs::alert(title, text, buttons,
                    [listener = std::move(listener)](const dialogs::AlertAnswer& answer) {
                        if (listener) listener(answer);
-                       // The system has shown its bars with the dialog.
+                       // The dialog has brought back the system's bars.
                        Timer::after(1, [] {
                            if (tarnvel.reports) tarnvel.reports->applyAndroidImmesiveSticky();
                        });

@@ -37,7 +37,8 @@ void askBefore(int textID, std::function<void()> action) {
                                });
 }
 
-// As soon as it is true. On a full disk the store says meanwhile that it can't save.
+// Tells players that they have been forgotten, once that is true. Until then, on a full disk, the
+// store reports that it can't save.
 void tellForgotten() {
     constexpr double pause = 1000;
     if (!tarnvel.db->isSaved()) {
@@ -54,7 +55,7 @@ void tellForgotten() {
         });
 }
 
-// Scenes leave their sounds to run out. The music's channels are the music manager's business.
+// Fades out what ended scenes leave playing. Music channels are left to the music manager.
 void silenceWhatPlays() {
     constexpr double fadeTime = 300;
     for (sound::Channel each = sound::reserved() + 1; each <= sound::channelCount; ++each) {
@@ -95,7 +96,7 @@ void Restart::startOver(const std::function<void()>& setState) {
     tarnvel.notes->deleteNotes("*");
     tarnvel.frame->endWhatIsOnTop();
     silenceWhatPlays();
-    // What the old game has started would go on in the new one.
+    // Otherwise, what the old game has started would go on in the new one.
     tarnvel.room->forgetPendingActions();
     tarnvel.swinventory->clearPublicListeners();
     if (!switches.forceToMenuOnLoad) tarnvel.sound->soundBackgroundMusicFadeOut(0);
@@ -107,7 +108,7 @@ void Restart::startOver(const std::function<void()>& setState) {
             tarnvel.pauseMenu->DestroyPauseMenu(false);
         }
         tarnvel.ziridEVA->Init(tarnvel.ziridEVA->useObjectiveIndicator);
-        // So that resuming draws the view anew.
+        // Makes resuming redraw the view.
         tarnvel.display->viewBackImage.remove();
     }
     tarnvel.particles->removeAll();

@@ -28,7 +28,7 @@ using Row = std::vector<storage::Value>;
 constexpr const char *spare = "db.gameflags.v1.db3.spare",
                      *olderSpare = "db.gameflags.v1.db3.spare2";
 
-// The file, and what stands beside it while it is written, which mustn't meet another one.
+// Endings of the file and of SQLite's files beside it, which must never meet another database.
 constexpr std::array parts{"", "-journal", "-wal", "-shm"};
 
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
@@ -41,7 +41,7 @@ bool isReady(const std::future<storage::Result>& result) {
     return result.valid() && result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
-// The same in whatever order.
+// Doesn't depend on the order of the rows.
 uint64_t digestOf(const SaveFile::Rows& rows) {
     uint64_t sum = 0;
     for (const auto& [key, saved] : rows) sum += saved.digest(key);
@@ -56,8 +56,8 @@ storage::Result readRows(storage::Database& database, SaveFile::Rows& rows) {
         .run([&](const Row& row) { rows[row[0].value_or("")] = savedValue(row); });
 }
 
-// All that was saved, or damage. There is no digest where another program has written last, or an
-// older version.
+// Reads everything that was saved, or returns `damage`. There is no digest to check if another
+// program, or an older version of this one, has written last.
 storage::Result readWhole(const std::string& content, SaveFile::Rows& rows) {
     rows.clear();
     storage::Database database;
@@ -80,7 +80,7 @@ storage::Result readWhole(const std::string& content, SaveFile::Rows& rows) {
     return result;
 }
 
-// The newest spare file that is whole; null when there is none.
+// The newest intact spare file, or null if there is none.
 const char* findSpare(SaveFile::Rows& rows) {
     for (const char* file : {spare, olderSpare}) {
         const std::optional<std::string> content = storage::read(file, documents);
@@ -89,7 +89,7 @@ const char* findSpare(SaveFile::Rows& rows) {
     return nullptr;
 }
 
-// Only a whole game takes the place of another one.
+// Renews the spare file, but only with an intact game. The one before becomes the older spare.
 storage::Result writeSpare(const std::string& content) {
     SaveFile::Rows rows;
     const storage::Result whole = readWhole(content, rows);
@@ -100,7 +100,7 @@ storage::Result writeSpare(const std::string& content) {
     return file.keep();
 }
 
-// Whoever can still read it may want it back.
+// Renames the damaged game, in case somebody can still read it. Returns the name that it has now.
 std::string setAside() {
     std::string aside;
     for (int number = 1; aside.empty() || storage::exists(aside, documents); ++number) {
@@ -113,7 +113,7 @@ std::string setAside() {
 }
 
 void removeAllParts() {
-    // Where it is a link, they lie beside the file to which that leads.
+    // If it is a link, the other parts lie beside the file that it points to.
     const std::string path = storage::pathOf(SaveFile::name, documents);
     std::error_code isMissing;
     const fs::path file = fs::canonical(path, isMissing);
@@ -123,15 +123,14 @@ void removeAllParts() {
     std::remove(path.c_str());
 }
 
-// A spare file only changes its name, so that the game is never half there and needs no room on
-// the disk.
+// Only renames the spare file, so the game is never half written and needs no free space.
 void putInPlace(const char* file) {
     removeAllParts();
-    storage::rename(file, SaveFile::name, documents);  // or else it is written with the next save
+    storage::rename(file, SaveFile::name, documents);  // if this fails, the next save writes it
 }
 
-// In the first frame: the player's language isn't known before the game is read. `spareTime` is
-// empty when a new game begins, `aside` when the file was gone.
+// Tells the player of the damage in the first frame, because the language isn't known before the
+// game has been read. `spareTime` is empty if a new game begins, `aside` if the file was gone.
 void tellLoss(const std::string& aside, const std::string& spareTime) {
     Timer::after(0, [path = SaveFile::folder() + "/\n" + aside, spareTime, aside] {
         Texts& texts = *tarnvel.texts;
@@ -145,7 +144,7 @@ void tellLoss(const std::string& aside, const std::string& spareTime) {
     });
 }
 
-// "2031-05-24 18:05", which every language reads.
+// Such as "2031-05-24 18:05", which can be read in every language.
 std::string timeOf(const char* file) {
     struct stat known;
     if (stat(storage::pathOf(file, documents).c_str(), &known) != 0) return {};
@@ -166,16 +165,17 @@ std::string SaveFile::folder() {
 storage::Result SaveFile::open() {
     if (database_.isOpen()) return {};
     // Writes go to a log beside the file, which is forced to the disk at every commit: one wait
-    // instead of several, and a power failure loses nothing that was saved. The log is folded into
-    // the file after a few saves: it mustn't fill a small disk, nor hold much when it breaks.
+    // instead of several, and a power failure loses nothing that was saved. The log is merged into
+    // the file after a few saves, so it can't fill a small disk, and little is lost if it breaks.
     storage::Result result =
         openAs("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20;");
-    // Sharing the log with other programs takes room. A full disk must not hide the saved game.
+    // Sharing the log with other programs takes space, and a full disk must not hide the saved
+    // game. So try again without sharing it.
     constexpr const char* alone =
         "PRAGMA locking_mode=EXCLUSIVE; PRAGMA journal_mode=WAL; "
         "PRAGMA synchronous=FULL; PRAGMA wal_autocheckpoint=20;";
     if (!result && result.kind == storage::Result::trouble) result = openAs(alone);
-    // The game lets no second copy of itself in.
+    // The disk may not support locks. We can do without: the game allows no second copy of itself.
     if (!result && !storage::Database::canLock(name, documents))
         result = openAs(alone, storage::Database::Locks::none);
     return result;
@@ -201,7 +201,7 @@ storage::Result SaveFile::read(Rows& rows, bool canTryAgain) {
     storage::Result result = open();
     if (result) result = database_.content(content);
     if (!result && result.kind == storage::Result::busy) return result;
-    // On a full disk, or in a folder that can't be written, there is no log.
+    // On a full disk or in a read-only folder there can be no log, so read the file directly.
     if (!result) {
         database_.close();
         content = storage::Database::contentOf(name, documents);
@@ -219,8 +219,7 @@ bool SaveFile::peek(Rows& rows) {
     return (readWhole(content, rows) && !rows.empty()) || findSpare(rows);
 }
 
-// Goes on with a spare file. Without one a new game begins, unless the old one may be readable
-// later.
+// Continues with a spare file. Without one a new game begins, unless the old one may yet be read.
 storage::Result SaveFile::recover(Rows& rows, const storage::Result& reason) {
     const char* found = findSpare(rows);
     if (!found && !isDamage(reason)) return reason;
@@ -238,12 +237,12 @@ storage::Result SaveFile::recover(Rows& rows, const storage::Result& reason) {
     return {};
 }
 
-// On another thread, since it takes a while.
+// Writes the spare file on another thread, since that takes a while.
 void SaveFile::renewSpare() {
     std::string content;
     if (!database_.content(content)) return;
     newWrites_ = 0;
-    newSpare_ = {};  // one after the other
+    newSpare_ = {};  // waits until the last one is written
     newSpare_ = std::async(std::launch::async, writeSpare, std::move(content));
 }
 
@@ -265,7 +264,7 @@ void SaveFile::remove() {
 
 storage::Result SaveFile::write(const AskForRows& rows) {
     constexpr int writesPerSpare = 10;
-    // Where the file was, a new one is written. What went into the old one would go with it.
+    // If the file was deleted, start a new one: what goes to the old one would vanish with it.
     if (isGone()) database_.close();
     storage::Result result = writeRows(rows);
     if (result) ++newWrites_;
@@ -281,7 +280,7 @@ void SaveFile::finish(const AskForRows& rows) {
     if (const storage::Result whole = newSpare_.get(); isDamage(whole)) writeAnew(rows, whole);
 }
 
-// As a spare file first, so that the old one is there until the new one is.
+// Written as a spare file first, so that the old game stays until the new one is complete.
 storage::Result SaveFile::writeAnew(const AskForRows& rows, const storage::Result& reason) {
     newSpare_ = {};
     std::string content;
@@ -299,8 +298,8 @@ storage::Result SaveFile::writeAnew(const AskForRows& rows, const storage::Resul
     return {};
 }
 
-// Of the rows in the file. Whoever writes there past writeRows(), as older versions do, takes it
-// away.
+// The digest of the rows in the file. It is computed anew if the stored one is gone: triggers
+// delete it when anything but writeRows() writes there, such as an older version of the game.
 storage::Result SaveFile::readDigest(uint64_t& digest) {
     bool isKnown = false;
     database_.prepare("SELECT digest FROM whole").run([&](const Row& row) {
@@ -311,7 +310,7 @@ storage::Result SaveFile::readDigest(uint64_t& digest) {
     Rows rows;
     if (storage::Result read = readRows(database_, rows); !read) return read;
     digest = digestOf(rows);
-    // The version before had a copy of each row.
+    // An older version kept a copy of each row.
     return database_.execute(
         "DROP TABLE IF EXISTS copies; DROP TRIGGER IF EXISTS inserted; "
         "DROP TRIGGER IF EXISTS updated; DROP TRIGGER IF EXISTS deleted; "
@@ -334,7 +333,7 @@ storage::Result SaveFile::writeRows(const AskForRows& rows) {
             "flagType = :f_type, flagGameVersion = :f_gameversion, "
             "flagGameShortcode = :f_gameshortcode");
         row.bind(":f_gameversion", version::text).bind(":f_gameshortcode", gameGetShortcode());
-        const bool isAnotherGame = digest != digest_;  // no mix of two
+        const bool isAnotherGame = digest != digest_;  // then write all, so that no two games mix
         for (const auto& [key, saved] : rows(isAnotherGame)) {
             storage::Result written = old.bind(":f_key", key).run([&](const Row& before) {
                 digest -= savedValue(before).digest(key);

@@ -1,8 +1,9 @@
-// The file of the saved game: a database with a row for each value that isn't as in a new game.
+// The saved game's file: a database with a row for each value that differs from a new game.
 //
-// Each write is one transaction, forced to the disk before it counts. A saved game is whole, or it
-// isn't used: a digest of all rows is written with them. Two spare files hold it as it was some
-// saves ago, or at the end of the program. The newest one that is whole replaces a broken game.
+// Each write is one transaction, which counts only once it is safely on the disk. A digest of all
+// rows is written with them, so a damaged game is noticed and not used. Two spare files hold the
+// game as it was some saves ago, or at the program's end. The newest intact one replaces a damaged
+// game.
 #pragma once
 
 #include <functional>
@@ -21,22 +22,23 @@ class SaveFile {
     using AskForRows = std::function<Rows(bool areAllWanted)>;
 
     static constexpr const char* name = "db.gameflags.v1.db3";
-    static std::string folder();  // for the player to read: "~/.local/share/..."
+    static std::string folder();  // as shown to the player: "~/.local/share/..."
 
-    // Empty where there is no game yet, and where nothing whole is left of it. What may pass, as a
-    // disk that fails once, isn't taken for a loss while the caller can try again.
+    // Leaves `rows` empty if there is no saved game, or nothing intact is left of it. If the caller
+    // can try again, a problem that may pass, such as a disk that fails once, is returned instead
+    // of being taken for a loss.
     storage::Result read(Rows& rows, bool canTryAgain = false);
     static bool peek(Rows& rows);  // what read() would find; changes nothing
-    // Wants all rows when the file holds another game than this program has last seen there.
+    // Asks for all rows if the file no longer holds the game that this program last saw there.
     storage::Result write(const AskForRows& rows);
-    void finish(const AskForRows& rows);  // at the end of the program
+    void finish(const AskForRows& rows);  // call it at the end of the program
 
-    // Once the player has left a game behind, it mustn't come back.
+    // For a new game: the one that the player has left must not come back.
     storage::Result removeSpares();
-    void remove();  // with them: takes no room on the disk
+    void remove();  // deletes the spares, too; needs no free space
 
-    bool isGone() const { return database_.isFileGone(); }  // deleted during play
-    void makeRoom();                                        // on a full disk
+    bool isGone() const { return database_.isFileGone(); }  // the file was deleted during play
+    void makeRoom();                                        // shrinks the log to free disk space
 
   private:
     storage::Result open();
@@ -50,7 +52,7 @@ class SaveFile {
     void renewSpare();
 
     storage::Database database_;
-    uint64_t digest_ = 0;  // of the rows that this program has last seen in the file
+    uint64_t digest_ = 0;  // of the rows as this program last saw them in the file
     int newWrites_ = 0;    // since a spare file was written
-    std::future<storage::Result> newSpare_;  // damage where the game itself is broken
+    std::future<storage::Result> newSpare_;  // `damage` if the saved game itself is broken
 };

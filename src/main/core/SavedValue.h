@@ -1,4 +1,4 @@
-// A value as the saved game holds it: a text, and the code of its type.
+// A value as the saved game stores it: a text, and a code for its type.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@
 struct SavedValue {
     static SavedValue of(const FlagValue& value);
 
-    // Nothing when the text is no value of its type.
+    // Nothing if the text isn't a valid value of its type.
     std::optional<FlagValue> value() const;
     // Changes with every byte of the key, the text and the type.
     uint64_t digest(const std::string& key) const;

@@ -1,5 +1,5 @@
-// A switch that several can hold on at a time: it goes off when the last of them lets go, whatever
-// the order in which they end.
+// A switch that stays on as long as anybody holds it. It turns off when the last holder lets go, in
+// whatever order they do.
 //
 //     auto hidden = tarnvel.frame->hideInterfaces.hold();
 //     if (tarnvel.frame->hideInterfaces) ...
@@ -27,7 +27,7 @@ class SharedSwitch {
     }
     explicit operator bool() const { return !held_.expired(); }
 
-    // Off for all that hold it. Only where nothing follows its changes.
+    // Turns it off even though somebody holds it. Only for switches without `onChange`.
     void turnOff() { held_.reset(); }
 
   private:

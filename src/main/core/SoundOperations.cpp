@@ -29,7 +29,7 @@ constexpr sound::Channel cutSceneChannel = 2;
 
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
 
-// Callers write ".mp3"; one market takes Ogg, where there is one.
+// Callers write ".mp3". The Windows edition plays the Ogg file instead, if there is one.
 std::string inMarketsFileType(const std::string& path) {
     if (tarnvel.switches->build.market != "windows") return utf8::replaceAll(path, ".ogg", ".mp3");
     const std::string ogg = utf8::replaceAll(path, ".mp3", ".ogg");
@@ -60,7 +60,7 @@ void SoundOperations::soundToggleMuteState() {
     } else {
         soundPlayEnvironmental();
     }
-    tarnvel.db->gameSave();  // the player may leave from the menu, without another redraw
+    tarnvel.db->gameSave();  // the player may quit from the menu without another redraw
 }
 
 sound::Sound SoundOperations::soundLoad(const std::string& path) {
@@ -103,7 +103,7 @@ void SoundOperations::soundFileCaptioned(const std::string& path, int messageID)
         return;
     }
     playLoadedFile(loaded);
-    // One that is still being made can only be read, now or never.
+    // A sound that is still being made has no length yet and stays silent, so allow time to read.
     const double time = loaded.duration();
     showCaption(messageID, time > 0 ? 0.8 * time : readingTime(messageID));
 }

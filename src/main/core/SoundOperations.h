@@ -1,4 +1,4 @@
-// The sounds that everything in the game plays.
+// Plays the sounds, captions and simple music that the whole game uses.
 #pragma once
 
 #include <functional>
@@ -17,7 +17,7 @@ class SoundOperations {
 
     sound::Sound soundLoad(const std::string& path);
     sound::Sound soundStream(const std::string& path);
-    // The callback runs also when the sound is stopped; never while the game is muted.
+    // The callback also runs when the sound is stopped, but never if the game is muted.
     sound::Channel playLoadedFile(const sound::Sound& sound, bool loop = false,
                                   std::function<void()> whenEnded = {});
 
@@ -35,10 +35,10 @@ class SoundOperations {
     void soundOfItemInHand();
 
     void soundPlayViewChange();     // a footstep or a turn
-    void soundPlayEnvironmental();  // the view's ambience
+    void soundPlayEnvironmental();  // starts the view's ambience
 
-    // For an edition without the music manager: the first row with the view plays there. No view
-    // has such music so far.
+    // Background music for an edition without the music manager: the first row that lists the view
+    // plays there. No view has such music yet.
     struct EnvSound {
         std::vector<int> viewList;
         std::string soundFile;
@@ -54,7 +54,7 @@ class SoundOperations {
 
   private:
     struct Music {
-        std::string path;  // of what plays; empty: nothing
+        std::string path;  // of what is playing; empty if nothing is
         sound::Sound stream;
     };
     void playCached(sound::Sound& cached, const char* path, const char* failure);
@@ -62,5 +62,5 @@ class SoundOperations {
 
     sound::Sound click_, miss_, unmuted_, notes_, cameraClick_, objectiveCompleted_;
     Music backgroundSound_, cutSceneSound_;
-    int drawnView_ = 0;  // by the last redraw
+    int drawnView_ = 0;  // the view that the last redraw showed
 };

@@ -126,7 +126,7 @@ void askWhetherToQuit() {
                                });
 }
 
-// One press is a "down" and an "up"; only the second asks.
+// A press sends "down" and then "up". The back key acts on "up".
 bool handleKey(const KeyEvent& event) {
     const std::string phase = event.isDown ? "down" : "up";
     if (event.name == "back") {
@@ -135,7 +135,7 @@ bool handleKey(const KeyEvent& event) {
         if (!event.isDown) askWhetherToQuit();
         return true;
     }
-    // The volume changes all the same.
+    // Returning false lets the volume change as usual.
     if (event.name == "volumeUp") {
         printToConsole("keyPress: V.UP! - " + phase);
         if (event.isDown) tarnvel.shell->LeftOrUp(true);
@@ -147,9 +147,9 @@ bool handleKey(const KeyEvent& event) {
     return false;
 }
 
-// Black beyond the content, where the screen has other proportions, and deaf to touches.
+// Black bars around the content, for other screen proportions. They block touches.
 void buildMasks() {
-    constexpr double girth = screen::contentWidth;  // for the widest of windows
+    constexpr double girth = screen::contentWidth;  // enough for the widest window
     constexpr double width = screen::contentWidth, height = screen::contentHeight;
     auto mask = [](double x, double y, double maskWidth, double maskHeight) {
         const stage::Object bar = stage::rectangle(x, y, maskWidth, maskHeight, stage::black);
@@ -197,7 +197,7 @@ void catchErrors() {
         return;
     }
     printToConsole("ERRORHANDLING: ACTIVATED!");
-    // One that comes with every frame is told once.
+    // An error that repeats with every frame is reported once.
     std::set<std::string> told;
     application::onUnhandledError([told](const std::string& text) mutable {
         const bool isSuppressed = tarnvel.switches->suppressUnhandledErrors;
@@ -244,7 +244,7 @@ void Startup::initiateGame() {
     logBuild();
     input::onKey(handleKey);
 
-    // The saved choice of the language must be known before the language is chosen.
+    // The saved game holds the player's choice of language, so load it first.
     if (switches.useLanguageSelection) tarnvel.db->gameLoad();
     tarnvel.texts->setBestMatchLanguage();
     tarnvel.online->languageAtStart = tarnvel.texts->language;

@@ -4,6 +4,6 @@
 class Startup {
   public:
     void initiateGame();
-    bool startPrivacySensativePlugins();  // false: the maturity level isn't valid
+    bool startPrivacySensativePlugins();  // false if the maturity level isn't valid
     void stopPrivacySensativePlugins();
 };

@@ -19,7 +19,7 @@ namespace {
 
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
 
-// By place in the list of values: first all flags, then two for each item.
+// The key of each of the Values: first all flags, then two per item.
 const std::vector<std::string>& keys() {
     static const std::vector<std::string> all = [] {
         std::vector<std::string> names;
@@ -73,7 +73,7 @@ void Store::restore(const Values& values) {
     }
 }
 
-// A new game where there is none.
+// Fills `values` with the saved game, or with a new one if there is none.
 storage::Result Store::load(Values& values, bool canTryAgain) {
     values = defaults_;
     SaveFile::Rows rows;
@@ -81,7 +81,7 @@ storage::Result Store::load(Values& values, bool canTryAgain) {
     for (const auto& [former, name] : formerNames) {
         if (auto row = rows.extract(former)) {
             row.key() = name;
-            rows.insert(std::move(row));  // unless it has been saved by its new name since
+            rows.insert(std::move(row));  // has no effect if the new name has been saved since
         }
     }
     for (size_t i = 0; i < values.size(); ++i) {
@@ -106,8 +106,8 @@ void Store::gameLoad() {
     printToConsole("\nGAME.LOAD!");
     defaults_ = current();
     Values values;
-    // A copy of the game that starts at the same time, say, holds the file for a moment only, and a
-    // disk may fail once.
+    // Keep trying for a second: another copy of the game that is just starting, say, holds the file
+    // only for a moment, and a disk may fail once.
     const auto end = steady_clock::now() + 1s;
     bool canTryAgain = true;
     storage::Result result = load(values, canTryAgain);
@@ -201,11 +201,11 @@ void Store::tryAgain() {
         tries_.close();
         isLoaded_ = true;
         lastValues_ = values;
-        // There was no game, so this one takes its place.
+        // There was no saved game, so this one takes its place.
         if (values == defaults_) return gameSave();
         return tarnvel.restart->goTo([&] { restore(values); });
     }
-    if (waits || ++failedTries_ != triesInSilence) return;  // nobody reads it in a scene
+    if (waits || ++failedTries_ != triesInSilence) return;  // nobody would read it during a scene
     Texts& texts = *tarnvel.texts;
     const int reason = storage::isReadOnly(fileName, storage::documents) ? 23898 : 23885;
     tarnvel.reports->showAlert(

@@ -1,6 +1,6 @@
-// The saved game: the flags and items that differ from a new game.
+// Saves and loads the game: the flags and items that differ from a new game.
 //
-// Whatever ends the program or the machine, the file holds the last save or the one before, whole.
+// Even after a crash or a power failure, the file holds the last save or the one before, intact.
 #pragma once
 
 #include <string>
@@ -18,29 +18,28 @@ class Store {
     ~Store();
     Store(const Store&) = delete;
 
-    // What can't be read now isn't lost: it is tried again while the game runs, and until then
-    // nothing is written over it.
+    // If the saved game can't be read now, it isn't lost: reading is retried while the game runs,
+    // and until then nothing overwrites it.
     void gameLoad();
-    // Saves as soon as the frame is drawn: the player sees first what a tap has done, and no saved
-    // game holds half of it.
+    // Saves as soon as the frame is drawn. So the player sees the effect of a tap first, and no
+    // saved game holds only half of it.
     void gameSave();
-    // Writes what changed since the last time. A save that fails is told once and tried again until
-    // it works; it never stops play.
+    // Writes what has changed since the last save. A save that fails is reported once and retried
+    // until it works; it never stops play.
     void saveNow();
 
-    // Held by scenes and effects that bring the second half of a step. Meanwhile the story is saved
-    // as it was before: whoever ends the program stands before the whole step again.
+    // Held by scenes and effects while a story step is only half done. Meanwhile the story is saved
+    // as it was before the step, so players who quit find the whole step still ahead of them.
     SharedSwitch waits{[this](bool isOn) { isDue_ = !isOn; }};
 
-    // The saved game stays as it is, whatever this run of the program does, until a new game
-    // begins.
+    // From now on nothing overwrites the saved game, until a new game begins.
     void keepAsItIs() { isKept_ = true; }
     void beginAnew();
-    // Takes the saved game from the disk, even from a full one.
+    // Deletes the saved game, even if the disk is full.
     void forget();
-    // Whether the disk has this game, and no older one that could come back.
+    // Whether this game is on the disk, with no older one left that could come back.
     bool isSaved() const { return isLoaded_ && !isDue_ && !toldFailure_; }
-    // The time from which on nothing could be saved: "18:05".
+    // The time since which nothing could be saved, such as "18:05".
     const std::string& unsavedSince() const { return unsavedSince_; }
 
     static constexpr const char* fileName = SaveFile::name;
@@ -64,12 +63,12 @@ class Store {
 
     SaveFile file_;
     Values defaults_;
-    Values lastValues_;  // as the file has them, or would by default
-    Values beforeStep_;  // the story at the last save that didn't wait, even if it failed
+    Values lastValues_;  // as they are in the file, or the default where it has no row
+    Values beforeStep_;  // at the last save while `waits` was off, even if that save failed
     bool isDue_ = false;
     bool isKept_ = false;
-    bool isSpareOld_ = false;  // it holds a game that the player has left behind
-    bool isLoaded_ = false;    // else a save would mix a new game into one that can't be read now
+    bool isSpareOld_ = false;  // the spare files still hold a game that the player has left
+    bool isLoaded_ = false;    // false: a save would mix a new game into one that can't be read now
     bool toldFailure_ = false;
     std::string unsavedSince_;
     int failedTries_ = 0;

@@ -1,6 +1,6 @@
-// How a language's file in texts/ is written: "[9433]" alone on a line begins a text, which ends
-// before the next one. Blank lines around a text and lines that begin with "#" don't count.
-// "[9433@4012]" is what 9433 says in view 4012.
+// Reads the files in texts/, one per language. A line "[9433]" begins text 9433, which ends before
+// the next such line. Blank lines around a text and lines that begin with "#" are ignored.
+// "[9433@4012]" is what text 9433 says in view 4012.
 #pragma once
 
 #include <compare>
@@ -10,7 +10,7 @@
 
 struct TextId {
     int number;
-    int view = 0;  // where it has these words of its own
+    int view = 0;  // the view that has this wording of its own; 0: all others
 
     TextId(int itsNumber, int itsView = 0) : number(itsNumber), view(itsView) {}
     auto operator<=>(const TextId&) const = default;

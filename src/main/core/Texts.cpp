@@ -29,7 +29,7 @@ std::vector<int> readNumbers(const std::string& file) {
     return numbers;
 }
 
-// The publisher's edition speaks of the publisher. The full stop of "Inc." may be any character.
+// Names the publisher instead of the studio. The period of "Inc." may be any character.
 std::string rebranded(std::string text) {
     constexpr std::string_view incorporated = "Kestwold Inc";
     for (size_t at = text.find(incorporated); at != std::string::npos;

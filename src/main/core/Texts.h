@@ -1,7 +1,7 @@
-// What the player reads, by message id, in the chosen language; and the message that waits for the
-// next redraw.
+// Everything that the player reads, by message ID, in the chosen language; and the message that the
+// next redraw will show.
 //
-// The texts lie in texts/, one file a language, which says how it is written.
+// The texts are in texts/, one file per language. TextFile.h describes their format.
 #pragma once
 
 #include <map>
@@ -20,23 +20,23 @@ class Texts {
   public:
     Texts();
 
-    // Never fails: a placeholder with the id stands for a missing text.
+    // Never fails: if the text is missing, it returns a placeholder with the ID.
     std::string messageGet(int id, int view = 0);
     bool has(int id, const std::string& languageCode = "en") const;
     std::string expression(int id) const;  // the speaker's face on the message board, "1" or "2"
 
     // The pending message, which the next redraw puts on the board.
-    void messageSet(int id);  // as it is said in the present view
+    void messageSet(int id);  // with the wording of the current view, if it has its own
     std::string message;      // "" for none
-    int messageID = 0;        // whose text it is
-    // The pending message stays, whatever the view says at the next redraw.
+    int messageID = 0;        // the ID of the last message set
+    // Keeps the pending message, whatever the view's rules want to say at the next redraw.
     void insist() { isInsisting_ = true; }
 
     std::string language = "en";
-    // Those that the game knows; it plays only in one whose texts are there.
+    // All languages that the game knows. Only those with texts can be played (isTranslated).
     static const std::vector<Language>& supportedLanguagues();
     bool isTranslated(const std::string& languageCode) const;
-    // The code of a device's language, which systems call by different names.
+    // The game's code for a device's language, which systems name differently.
     static std::string codeOfLocale(const std::string& locale);
     void setBestMatchLanguage();
     double fontGetSizeScale(double size) const;
@@ -49,7 +49,7 @@ class Texts {
     const Language& current() const;
 
     bool isInsisting_ = false;
-    bool hasWarned_ = false;               // of names that it can't replace
+    bool hasWarned_ = false;               // about rebranding without the UTF-8 plugin
     std::map<std::string, Table> tables_;  // by language
-    std::vector<int> frightened_;          // ids that the second face speaks
+    std::vector<int> frightened_;          // messages that are shown with the frightened face
 };

@@ -13,8 +13,8 @@ class BooksPuzzle {
 
     void pullBook(BoolFlag book);
 
-    // An attempt isn't saved: books that it has left out go back in.
-    void afterLoad();  // at once: not every room that shows one asks
+    // An unfinished attempt isn't saved, so the books that it left pulled out go back in.
+    void afterLoad();  // right away: not every room that shows a book asks
     bool shouldBooksReset() const;
     void resetPulledBooks();
 

@@ -1,10 +1,10 @@
-// Jumps of developer builds to the start of a later stage of the story.
+// Lets developer builds jump to a later stage of the story.
 #pragma once
 
 namespace cheat {
 
-// Chapters 1 to 14. Brings flags and items into the state that the earlier chapters leave, and sets
-// the view; the caller redraws.
+// Puts flags and items into the state that chapters 1 to `chapter` leave, and sets the view. The
+// caller redraws. There are 14 chapters.
 void JumpTo(int chapter);
 
 }  // namespace cheat

@@ -6,13 +6,13 @@
 
 namespace codes {
 
-// The first safe's, by hand on the page of the open book in the sanctuary hall (view 4028). The
-// other safes' codes stand with them in Safes.cpp.
+// Safe 1. The player finds it handwritten in the open book in the sanctuary hall (view 4028). The
+// other safes' codes are in Safes.cpp.
 constexpr std::array<int, 4> bathroomSafe = {7, 3, 1, 9};
 
-// By elevator trip, from 1: the buttons in the order in which they are pressed. The six symbols are
-// spread over the hint pages of each level's objective to leave, and drawn in the level's pictures.
-// The tutorial sets the first one on the notepad. The ninth trip ends without the panel.
+// The buttons to press, in order, for each elevator trip, from trip 1. The six symbols are drawn in
+// the level's pictures, and spread over the hint pages of its objective to leave. In the tutorial
+// the player sets the first code on the notepad. The ninth trip ends without the panel.
 using ElevatorCode = std::array<const char*, 6>;
 constexpr std::array<ElevatorCode, 10> elevators = {{
     {"3", "2", "1", "0", "B1", "B2"},

@@ -19,22 +19,22 @@
 #include "main/views/Rooms.h"
 #include "main/views/Twins.h"
 
-// Saved games know a flag by its name in the code, and an item by its key: {"glassBroken",
-// "dormsGlassBroken"}, {"item.can.found", "item.oilCanDirty.found"}. What gets another name once
-// more is a further row, at the end.
+// Saved games refer to a flag by its name in the code, and to an item by its key. When one is
+// renamed, add a row at the end with the old name and the new one, even if it has a row already:
+// {"glassBroken", "dormsGlassBroken"}, {"item.can.found", "item.oilCanDirty.found"}.
 std::vector<Store::FormerName> Store::formerNames = {};
 
 namespace {
 
-// Games of version 0 don't tell whether the painting of room 2 was cut open.
+// Games of version 0 don't say whether the painting in room 2 was cut open.
 void cutPainting() {
     Flags& flags = *tarnvel.flags;
     if (flags.isTrue(flag::writingFound) && flags.isTrue(flag::manorRoom2PaintingFlip))
         flags.set(flag::manorRoom2PaintingCut, true);
 }
 
-// While the house ended behind the morgue's elevator, who entered it was put into the first room,
-// from which no way leads back, and saved there.
+// When the game still ended behind the morgue's elevator, entering it put the player into the first
+// room, which has no way back, and saved the game there.
 void leaveFirstRoom() {
     constexpr int elevatorDoor = 3999, firstRoom = 5612, lastRoom = 5619;
     const int view = tarnvel.views->viewGet();
@@ -42,15 +42,16 @@ void leaveFirstRoom() {
         tarnvel.views->viewSet(elevatorDoor);
 }
 
-// The last terminal once counted as read from its first line on, and couldn't be opened again.
+// The last terminal used to count as read from its first line on, and couldn't be opened again.
 void reopenLastTerminal() {
     if (!tarnvel.flags->isTrue(flag::lastTalkHeard))
         tarnvel.flags->set(flag::terminalFound9, false);
 }
 
-// A tap that came before its music once completed a later part of the story, too: the hanged man's
-// door turned the lights out, the music box ended the nursery, and the dark rooms ended themselves.
-// Who stands in the dark without its goggles goes back to that door.
+// Changing the music used to complete parts of the story, and a tap that came before its music
+// could complete a later part, too: the hanged man's door turned the lights out, the music box
+// ended the nursery, and the dark rooms ended themselves. A player who is in the dark without the
+// goggles goes back to that door.
 void takeBackLevels() {
     constexpr int hangedMansDoor = 4408, tripsToEndNursery = 5, tripsToEndDarkRooms = 7;
     Flags& flags = *tarnvel.flags;
@@ -68,8 +69,8 @@ void takeBackLevels() {
         tarnvel.views->viewSet(asHere(hangedMansDoor));
 }
 
-// The music box once counted as stopped before the surge had made the nursery dark. Who ended the
-// program in between, and is still there, stops it again; who has gone on has the dark at least.
+// The music box used to count as stopped before the surge had darkened the nursery. Players who
+// quit in between and are still there stop it again; those who have moved on at least get the dark.
 void darkenNursery() {
     constexpr int musicBox = 4252;
     Flags& flags = *tarnvel.flags;
@@ -84,7 +85,7 @@ void darkenNursery() {
     }
 }
 
-// A game that was begun anew kept the signs of the one before on the notepad; the elevator's lesson
+// A restarted game used to keep the last game's symbols on the notepad, but the elevator tutorial
 // speaks of a single wrong one.
 void layOutTheLesson() {
     if (tarnvel.flags->isTrue(flag::tutorial16done)) return;
@@ -110,7 +111,7 @@ void putBackCrowbar() {
 }
 
 // So could the goggles in the sterile rooms' cabinet, where only the censored twin has a token.
-// Batteries that are in them already come out again.
+// Batteries that are already in them come out again.
 void putBackGoggles() {
     Items& items = *tarnvel.items;
     if (!tarnvel.switches->censorVelmarch || items[item::zodiacAquarius].found ||
@@ -124,9 +125,9 @@ void putBackGoggles() {
     tarnvel.flags->set(flag::batteriesInserted, false);
 }
 
-// Oldest first. A new one goes to the end, with the next version: each game is mended once.
+// Oldest first. Add new ones at the end, with the next version: each game is repaired once.
 constexpr struct {
-    int version;  // whose games don't need it
+    int version;  // the first whose games don't need it
     void (*mend)();
 } mends[] = {
     {1, cutPainting},   {2, leaveFirstRoom},  {2, reopenLastTerminal}, {2, takeBackLevels},

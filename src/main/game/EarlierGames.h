@@ -1,6 +1,6 @@
-// What saved games need that earlier versions of the program have written. But for the file's own
-// form (core/SaveFile.cpp), all of it stands in EarlierGames.cpp.
+// Repairs games that were saved by earlier versions of the program. All of that is in
+// EarlierGames.cpp, except for the format of the file (core/SaveFile.cpp).
 #pragma once
 
-// Makes up for what earlier versions did wrong. To be called when a game has been loaded.
+// Corrects what earlier versions got wrong. Call it when a game has been loaded.
 void mendEarlierGame();

@@ -47,11 +47,11 @@ constexpr Area areas[] = {
 struct Trip {
     const char* area;  // in the log
     ElevatorTrip trip;
-    std::optional<BoolFlag> level;  // completed by it
+    std::optional<BoolFlag> level;  // that the trip completes
     int objective;
 };
 
-// By the number of trips made before.
+// Indexed by the number of trips made before.
 constexpr Trip trips[] = {
     {"Morgue", {3934, sanctuary, "blue"}, flag::morgueComplete, 1696},
     {"Dorms", {3974, sanctuary, "blue"}, flag::dormComplete, 1706},
@@ -71,7 +71,7 @@ int countTrips() { return static_cast<int>(tarnvel.flags->number(flag::elevatorC
 
 }  // namespace
 
-// With the map comes the emblem that opens the last door.
+// On the last trip the map must be complete: with it comes the emblem that opens the last door.
 bool mayElevatorLeave() {
     const bool isLastTrip = countTrips() == std::ssize(trips) - 1;
     return !isLastTrip || tarnvel.flags->isTrue(flag::mapComplete);
@@ -121,7 +121,7 @@ void Game::enterSancElevator() {
     tarnvel.texts->messageSet(10308);
 }
 
-// The ride after a right code calls it on arrival.
+// Called on arrival by a ride that the right code has started.
 void Game::UpdateCompletionFlags() {
     printToConsole(std::string("E-Helper: CORRECT SEQUENCE ENTERED FOR ELEVATOR #(") +
                    elevatorArea() + ") - UPDATING FLAGS AND WHATNOT");
@@ -130,16 +130,16 @@ void Game::UpdateCompletionFlags() {
     if (!isTrip(count - 1)) return;
     const Trip& made = trips[count - 1];
     if (count == 6) {
-        // On the way back through the hallway the player has cleared it, and with it the music of
-        // that hallway would come again.
+        // Walking back through the hallway has cleared this flag. Left like that, it would bring
+        // back the hallway's music.
         tarnvel.flags->set(flag::hallway2DoorOpened, true);
     }
     if (count == 7) {
         tarnvel.items->itemDrop(item::gogOn);
-        // Who knows the code already can leave before the lights went out, which sets this flag;
-        // without it the sanctuary would send him back here for ever.
+        // Players who know the code already can leave before the lights go out, which normally sets
+        // this flag. Without it, the sanctuary's elevator would send them back here forever.
         tarnvel.flags->set(flag::hangmanComplete, true);
-        tarnvel.flags->set(flag::lightsTurnedOff, true);  // the music goes by this one
+        tarnvel.flags->set(flag::lightsTurnedOff, true);  // the choice of music depends on it
     }
     if (!made.level) return;
     tarnvel.flags->set(*made.level, true);

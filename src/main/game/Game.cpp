@@ -35,7 +35,7 @@ void Game::stopZevodaBreathing() {
     breathingChannel_ = 0;
 }
 
-// Six paintings open the second ring of the cipher when the right ones are turned over.
+// Turns a painting over. The right ones of the six open the second ring of the cipher.
 void Game::paintingFlipAndCheck(BoolFlag painting) {
     struct Painting {
         BoolFlag flag;

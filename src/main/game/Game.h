@@ -1,7 +1,7 @@
 // The rules table: what belongs to this game rather than to the engine below it.
 //
-// It is declared low, so that rooms, displays and menus can name scenes, puzzles and devices, and
-// filled high, by whoever brings them (kvoCustomCode/Scripts.cpp).
+// Rooms, displays and menus start scenes, puzzles and devices through the entries declared here,
+// without knowing who provides them. The scripts fill the entries in (kvoCustomCode/Scripts.cpp).
 #pragma once
 
 #include <array>
@@ -15,13 +15,13 @@
 #include "main/game/Elevators.h"
 #include "main/game/Safes.h"
 
-// What puzzles and devices tell the rooms, and rooms one another, without saving it: all false at
-// every start of the program and in every new game.
+// What puzzles and devices tell the rooms, and rooms each other, without saving it. All of it is
+// false or 0 whenever the program or a new game starts.
 struct UnsavedResults {
-    bool isPianoRunning = false;  // its lamps play a song
+    bool isPianoRunning = false;  // its lamps are playing a song
     bool isTerminalRunning = false;
 
-    // The lamps over the piano, while one is lit.
+    // Which of the lamps over the piano are lit.
     bool pianoGreenLight = false, pianoBlueLight = false, pianoOrangeLight = false,
          pianoYellowLight = false, pianoRedLight = false, pianoTurquoiseLight = false,
          pianoPurpleLight = false;
@@ -30,7 +30,7 @@ struct UnsavedResults {
     bool allPegsCorrect = false, allWiresCorrect = false;
     bool bombSwitch1On = false, bombLight1On = false, bombSwitch2On = false, bombLight2On = false;
 
-    std::array<int, 5> stoveDials{};  // eighths of a turn; they stay as they were left
+    std::array<int, 5> stoveDials{};  // in eighths of a turn; they stay as the player left them
 };
 
 struct Game : UnsavedResults {
@@ -55,14 +55,14 @@ struct Game : UnsavedResults {
     // The overview, the view to return to, the flags to show one by one, and their sound.
     Entry<int, int, std::vector<BoolFlag>, std::string> csOverviewFade{"csOverviewFade"};
 
-    // The disks that the drop-off lays out: the view to return to, and their flags.
+    // Lays out disks at the drop-off. Takes the view to return to, and the disks' flags.
     Entry<int, std::vector<BoolFlag>> sancDiskDrop{"sancDiskDrop"};
 
     // Puzzles.
     Entry<int> puzzleBlocks{"puzzleBlocks"};  // the board, 1 to 3
-    // Whether the intro holds it. Then the puzzle opens over the intro's black, puts its layer into
-    // gearsInIntro and sends "Intro_ThreeGearsAttached". The intro lets the layer flicker and fade,
-    // and then has the puzzle drop it, without a redraw.
+    // True if the intro opens it. The puzzle then lies over the intro's black, puts its layer into
+    // gearsInIntro, and sends "Intro_ThreeGearsAttached" when three gears turn. The intro makes the
+    // layer flicker and fade, and then has the puzzle drop it without a redraw (closeGearsInIntro).
     Entry<bool> puzzleGears{"puzzleGears"};
     stage::Object gearsInIntro;
     Entry<> closeGearsInIntro{"closeGearsInIntro"};
@@ -82,19 +82,19 @@ struct Game : UnsavedResults {
     Entry<int> ShowNewspaper{"ShowNewspaper"};  // 1 to 8
     Entry<int> showNote{"showNote"};            // a message id
     Entry<> DrawSanctuaryPC{"DrawSanctuaryPC"};
-    Entry<bool> credits{"credits"};                          // whether the game has ended
-    Entry<> elevatorHelperNotepad{"elevatorHelperNotepad"};  // the code helper outside a lift
+    Entry<bool> credits{"credits"};                          // true: the game has ended
+    Entry<> elevatorHelperNotepad{"elevatorHelperNotepad"};  // for codes, outside an elevator
 
-    // The elevator's panel with the row of codes to enter, and the ride: where to, whether a code
-    // started it, and the colour of the car.
+    // The elevator's panel takes the number of its code (from 1, see Codes.h) and the trip. The
+    // ride takes its destination, whether a code started it, and the color of the car.
     Entry<int, ElevatorTrip> showElevatorPanel{"showElevatorPanel"};
     Entry<int, bool, std::string> ExecuteMoveSequence{"ExecuteMoveSequence"};
     Entry<> closeElevatorPanel{"closeElevatorPanel"};  // without a redraw
-    // The tutorial in the first car gives the panel's parts into the player's hand one by one.
+    // In the first car, the tutorial makes the parts of the panel usable one by one.
     Entry<> AddElevatorHandlers{"AddElevatorHandlers"};
     Entry<> RemoveElevatorHandlers{"RemoveElevatorHandlers"};
     Entry<> UnLockScrollers{"UnLockScrollers"};
-    Entry<bool> AddHelperHandlers{"AddHelperHandlers"};  // whether only the check mark
+    Entry<bool> AddHelperHandlers{"AddHelperHandlers"};  // true: only the check mark
 
     Effects effects;
     Safes safe;
@@ -102,14 +102,14 @@ struct Game : UnsavedResults {
 
     void enterCorrectElevator();   // back from an area, by code
     void enterSancElevator();      // from the sanctuary to the next unfinished area
-    void UpdateCompletionFlags();  // a trip by code has arrived
+    void UpdateCompletionFlags();  // called when a trip by code has arrived
 
     void paintingFlipAndCheck(BoolFlag painting);
     void AssessOptionalObjectivesInSanctuary();
     void CheckAllStoryMediaHasBeenRead();
     void CheckForDisks();  // lays out disks that the player left behind
 
-    // Dust in the air of every view, light or dark. Who sets it begins the line in the log.
+    // Fills the air of every view with dark or normal dust. `who` begins the line in the log.
     void setDust(bool isDark, const std::string& who = "DUST");
     void doNormalDust() { setDust(false); }
     void doDarkDust() { setDust(true); }
@@ -118,7 +118,7 @@ struct Game : UnsavedResults {
     void startZevodaBreathing();
     void stopZevodaBreathing();
 
-    // What isn't saved is brought in line with the game that was loaded, or begins anew.
+    // Bring what isn't saved in line with the loaded game, or reset it for a new one.
     void afterLoad();
     void afterRestart();
 
@@ -130,4 +130,4 @@ struct Game : UnsavedResults {
     sound::Channel breathingChannel_ = 0;
 };
 
-extern Game* game;  // made and taken down by the house (House.h)
+extern Game* game;  // created and destroyed by the house (House.h)

@@ -1,5 +1,4 @@
-// The letters on the wall of room 1, and the words that hide in them. Pictures that show the wall
-// take it from here.
+// The letters on the wall of room 1 and the words hidden in them, for the game and its pictures.
 #pragma once
 
 #include <array>
@@ -12,14 +11,14 @@ constexpr std::array<std::string_view, 8> rows = {"DESUFNOCTHD", "FTHDSCARRED", 
                                                   "NNDRYLILSSD", "UESCAPEEASD"};
 constexpr int columns = 11;
 
-// The centres of the letters, as the player sees the wall up close.
+// The centers of the letters, as the player sees the wall up close.
 constexpr double columnX(int column) { return 100 + 85 * column; }
 constexpr std::array<double, rows.size()> rowY = {79, 153, 227, 300, 373, 448, 523, 598};
 
 struct Word {
     std::string_view text;
-    const char* smear;   // the picture that wipes it out
-    double start = 0.1;  // where its first letter lies on that, from the top
+    const char* smear;   // the picture that smears over it
+    double start = 0.1;  // where on it the first letter lies, as a fraction from the top
 };
 constexpr std::array<Word, 16> words = {{
     {"ALONE", "smear_danger_alone.png"},

@@ -24,7 +24,7 @@ const std::vector<Safes::Safe>& Safes::all() {
         // 2: that of manor room 2; its code is in the picture of view 4218
         {{4, 0, 8, 6}, keep({play("SafeUnlock"), set(manorRoom2SafeUnlocked, 4)})},
         // 3: the trap; its code is in view 4662, once the word search is solved: the last letters
-        // that are left over, D, E, A, D, by their places in the alphabet
+        // left over are D, E, A, D, and the code is their places in the alphabet
         {{4, 5, 1, 4}, keep({play("SafeUnlock"), set(trapSafeUnlock)})},
         // 4: the atrium's clock; its code is in the close-up of view 4986
         {{9, 1, 4, 3},

@@ -10,17 +10,17 @@ class Safes {
         std::array<int, 4> code;
         int opening;  // what happens then: a list of rules (views/Rule.h)
     };
-    // By their number, from 1: that of tryCode, and of a picture that shows "code of safe 2".
+    // Safe 1 is the first, as in tryCode() and in pictures that show "code of safe 2".
     static const std::vector<Safe>& all();
     static const Safe& numbered(int safe);  // throws when there is none
 
     void tryCode(int safe, int digit);
     void reset(bool withFeedback);
 
-    // Not saved: a new run of the program begins with an empty entry.
+    // The digits typed so far. Not saved: a new run of the program begins with none.
     std::vector<int> currentSafeCodeTry;
 
-    // The clock's lamps and its keys follow a saved count. It must always tell the digits that are
-    // held, or the keypad would refuse every key for good.
+    // The clock's lamps and keys go by a saved count of the digits. This makes it match the digits
+    // that are really held: otherwise the keypad could refuse every key forever.
     void matchCount();
 };

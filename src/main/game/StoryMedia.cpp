@@ -1,4 +1,5 @@
-// Newspapers, terminals and disks: whether what was found has been read, and disks left behind.
+// Newspapers, terminals and disks: checks whether all that was found has been read, and lays out
+// disks that were left behind.
 #include <algorithm>
 
 #include "main/Tarnvel.h"
@@ -78,6 +79,6 @@ void Game::CheckForDisks() {
     if (due.empty()) return;
     tarnvel.flags->add(numDisksDroppedOff, static_cast<double>(due.size()));
     tarnvel.musicManager->StopAll();
-    // The scene takes the flags as already changed and reveals the disks one by one.
+    // The flags are set already; the scene reveals the disks one by one.
     sancDiskDrop(tarnvel.views->viewGet(), due);
 }

@@ -84,7 +84,7 @@ void Camera::cameraTakePictures() {
     constexpr double untilPicture = 500;
     if (!pictureTemplate_ || cameraArePicturesInProgress()) return;  // off, or its frame is missing
     view_ = tarnvel.views->viewGet();
-    tarnvel.views->viewSet(view_);  // as after any tap that stays in the room
+    tarnvel.views->viewSet(view_);  // makes it the last view, too, like a tap that stays here
     hidden_ = tarnvel.frame->hideInterfaces.hold();
     tarnvel.frame->redrawSilently();
     Timer::after(untilPicture, [this] { takePicture(); });

@@ -9,10 +9,10 @@
 
 class Camera {
   public:
-    void performInitialSetup();  // again after a change of the language
+    void performInitialSetup();  // call it again when the language changes
     void cameraTakePictures();
     bool cameraArePicturesInProgress() const { return view_ != 0; }
-    void raiseFrame();  // above a redraw while a picture is taken
+    void raiseFrame();  // above a redraw, while a picture is being taken
 
   private:
     struct ShareLocation {
@@ -25,8 +25,8 @@ class Camera {
     void share(const std::string& key);
     void setFrameOpacity(double opacity);
 
-    SharedSwitch::Hold hidden_;  // the interface
-    int view_ = 0;               // that is being taken; 0: idle
+    SharedSwitch::Hold hidden_;  // keeps the interface hidden
+    int view_ = 0;               // the view that is being photographed; 0: idle
     std::string file_;
     stage::Object pictureTemplate_, pictureTextMain_, pictureTextSub_;
     std::vector<ShareLocation> shareLocations_;

@@ -21,7 +21,7 @@
 namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
-constexpr double stripHeight = 60;  // of the parked panel that shows, in the tab format
+constexpr double stripHeight = 60;  // how much of the parked panel shows as a tab
 constexpr double slideIn = 500, slideOut = 250;
 constexpr double rowHeight = 70, spacerHeight = 30;
 constexpr double belowTable = 6, tabTitleY = 26;
@@ -29,7 +29,7 @@ constexpr double belowTable = 6, tabTitleY = 26;
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 double scaled(double size) { return tarnvel.texts->fontGetSizeScale(size); }
 
-// As shipped the panel slides to the middle of the screen; else it is a tab at the lower edge.
+// As shipped, the panel slides to the middle; otherwise it is a tab at the lower edge.
 bool isCentred() { return tarnvel.switches->useCentredObjectivesFormat; }
 
 void alertAbout(int titleID, int textID) {
@@ -74,7 +74,7 @@ void Checklist::bringListToFront() {
     tapStrip_.toFront();
 }
 
-// Panel, title and rows keep their places beside each other, so that they come as one.
+// Panel, title and rows keep their distances, so that they move as one.
 Checklist::Parts Checklist::partsAt(double panelY) const {
     const double half = panel_.height() / 2;
     const double title = isCentred() ? title_.height() / 2 + 12 : stripHeight + tabTitleY;
@@ -94,7 +94,7 @@ void Checklist::slide(double panelY, double time, std::function<void()> whenDone
     sliding_.to(panel_, {.y = parts.panel, .time = time});
     sliding_.to(title_, {.y = parts.title, .time = time});
     sliding_.to(table_.object(), {.y = parts.table, .time = time});
-    // Its own clock, not the panel's way: a missing picture must not lock the list.
+    // A timer, not the end of the panel's transition: a missing picture must not lock the list.
     sliding_.after(time, std::move(whenDone));
 }
 
@@ -203,7 +203,7 @@ void Checklist::updateObjectiveList() {
         table_.insertRow({.id = "", .height = tableHeight - filled, .color = spacerColor});
     }
     table_.object().toFront();
-    // The objective before the first available one stands on top.
+    // Scrolls so that the objective before the first available one is on top.
     const bool showsStart = onlyActive || firstAvailable <= 3;
     table_.scrollToRow(showsStart ? 1 : (firstAvailable - 2) * 2 + 1);
 }

@@ -27,7 +27,7 @@ class Checklist {
     void handleRowTouch(const widgets::TableRowTouch& touch);
     void renderOwnRow(stage::Object group, int objectiveID);
     struct Parts {
-        double panel, title, table;  // their y
+        double panel, title, table;  // the y of each
     };
     Parts partsAt(double panelY) const;
     void place(const Parts& parts);

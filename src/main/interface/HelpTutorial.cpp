@@ -42,7 +42,7 @@ void HelpTutorial::generateTutorial() {
     catcher.setOpacity(stage::Object::felt);
     catcher.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began && page_ < std::size(pages)) {
-            event.target->captureTouch(event.finger);  // what lies beneath isn't tapped by it
+            event.target->captureTouch(event.finger);  // so that it doesn't tap what lies beneath
             ++page_;
             showPage();
         } else if (event.phase != TouchPhase::moved && page_ == std::size(pages)) {

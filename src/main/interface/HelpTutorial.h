@@ -1,5 +1,4 @@
-// The help pages of the classic menu: a face, a text, and an arrow that bobs over what it speaks
-// of.
+// The help pages of the classic menu: a face, a text, and an arrow that bobs over its subject.
 #pragma once
 
 #include <cstddef>
@@ -9,7 +8,7 @@
 class HelpTutorial {
   public:
     void generateTutorial();
-    void raise();  // above a redraw while it isn't finished
+    void raise();  // above a redraw, until the last page has been read
 
   private:
     void showPage();

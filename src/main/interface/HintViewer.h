@@ -1,5 +1,4 @@
-// Shows an objective's hints, page by page: a layer of its own, which leaves what lies beneath as
-// it was.
+// Shows an objective's hints page by page, in a layer that leaves everything beneath as it was.
 #pragma once
 
 #include "main/core/Cover.h"

@@ -1,4 +1,4 @@
-// All pages of hints. Which objective shows which of them stands in ObjectiveTable.cpp.
+// All hint pages. ObjectiveTable.cpp says which objective shows which of them.
 #include "main/interface/Hints.h"
 
 #include <map>
@@ -22,7 +22,7 @@ namespace {
 
 Condition allBoardsBuilt() { return babyBoardBigDone && babyBoardSmallDone && babyBoardTallDone; }
 
-// The bright atrium once the way out is looked for.
+// The bright atrium when the player is looking for the way out.
 Condition ringsAreOpen() {
     return ring1Unlocked && ring2Unlocked && ring3Unlocked && ring4Unlocked && atriumButtons == 4 &&
            ringsAligned && found(picFull) && found(emblemFull);

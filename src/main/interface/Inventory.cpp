@@ -76,7 +76,7 @@ void Inventory::raise() {
     if (pickUp_) raiseCatcher();
 }
 
-// A tap anywhere leads on, but for one on the button.
+// A tap anywhere moves on, except on the button.
 void Inventory::raiseCatcher() {
     catcher_.toFront();
     item_.combineButton.toFront();
@@ -151,7 +151,7 @@ void Inventory::transitionItemIn(bool noSound) {
         fade(*part, part == &item_.bar ? 0.7 : 1, itemFadeIn);
     }
     tarnvel.frame->displayPushUpOverspillMasks();
-    // Its own clock, not the background's fade: a missing picture must not lock the view.
+    // A timer, not the end of the background's fade: a missing picture must not lock the view.
     opening_.close();
     opening_.after(itemFadeIn, [this] {
         removeCovered();
@@ -188,7 +188,7 @@ void Inventory::inventoryShowItems(const std::vector<ItemId>& items, bool noSoun
     std::copy_if(items.begin(), items.end(), std::back_inserter(shown),
                  [](ItemId item) { return item != item::hand; });
     if (shown.empty() || (isBusy && !tarnvel.switches->useSwipeInventory)) return;
-    // A pick-up during another's display: the item held before the first one counts.
+    // If one pick-up interrupts another, the player gets back what was held before the first.
     const ItemId heldBefore = pickUp_ ? pickUp_->heldBefore : tarnvel.items->itemEquipedGet();
     pickUp_ = std::make_unique<PickUp>(PickUp{shown, 0, heldBefore, noSound});
     catcher_.remove();

@@ -1,7 +1,7 @@
-// Items shown large, one after another when they are picked up, and the list of all carried items.
+// Shows items large, one after another when they are picked up, and the list of all carried items.
 //
-// The list serves when the drawer (SwipeInventory) is switched off; in its combine mode, off as
-// shipped, the player chooses several items and tries to make a new one of them.
+// The list is used when the drawer (SwipeInventory) is switched off. In its combine mode, which is
+// off as shipped, the player selects several items and tries to make a new one from them.
 #pragma once
 
 #include <functional>
@@ -19,28 +19,28 @@ enum class ItemId : uint8_t;  // ItemList.h
 
 class Inventory {
   public:
-    // The pick-up display: a tap an item. Then the item held before is held again.
+    // Shows what was picked up, one item per tap. Then the player holds the same item as before.
     void inventoryShowItems(const std::vector<ItemId>& items, bool noSound = false);
     void inventoryShowWhatsInHand(bool noSound);
     void inventoryShow(bool combineMode = false);
     void inventoryHide(bool immediately = false);
 
     static std::string pictureFile(ItemId item);
-    // At its own size or at the given one.
+    // In its own size, or in the given one.
     static stage::Object itemPicture(ItemId item, double width = 0, double height = 0);
 
-    // What is about to cover an open item calls this first: the display ends at once, without a
-    // redraw, and the item held before a pick-up is held again.
+    // Call this before covering an open item. Its display ends at once, without a redraw, and the
+    // player holds the same item as before a pick-up.
     void closeForOverlay();
 
-    // The drawer sets these two for itself: it is another way to see the same list.
+    // The drawer uses these two for itself, since it shows the same list in another way.
     bool isListShowing = false;
     bool isListTransitioningHappening = false;
     bool isItemShowing = false;
     bool isItemTransitioningHappening = false;
 
     bool isCombineItemsOffered = false;
-    // What the chosen items make, in the order chosen; the game defines no combinations.
+    // What the selected items make, in the order of selection. The game defines no combinations.
     std::function<std::optional<ItemId>(const std::vector<ItemId>&)> applyCombination =
         [](const std::vector<ItemId>&) { return std::nullopt; };
 
@@ -50,7 +50,7 @@ class Inventory {
         void toFront();
         void remove();
     };
-    struct PickUp {  // the display sequence that is under way
+    struct PickUp {  // the items that are being shown one after another
         std::vector<ItemId> items;
         size_t next = 0;
         ItemId heldBefore{};
@@ -91,7 +91,7 @@ class Inventory {
     stage::Object catcher_;
     OnTop place_;
     std::unique_ptr<PickUp> pickUp_;
-    Scope opening_, closing_;  // what follows the fades
+    Scope opening_, closing_;  // run what follows the fades
 
     stage::Object listBackground_;
     std::vector<stage::Object> listButtons_;

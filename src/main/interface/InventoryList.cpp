@@ -1,4 +1,4 @@
-// The list of all carried items, which serves when the drawer is switched off.
+// The list of all carried items, used when the drawer is switched off.
 #include <algorithm>
 #include <utility>
 
@@ -20,7 +20,7 @@ namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double offScreenX = 1.5 * width, offScreenY = 1.5 * height;
-constexpr double chosen = 0.45, notChosen = 0.1;  // how strongly the frames of items are seen
+constexpr double chosen = 0.45, notChosen = 0.1;  // how visible an item's frame is
 
 }  // namespace
 

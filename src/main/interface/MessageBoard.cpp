@@ -14,7 +14,7 @@ namespace {
 constexpr double fontSize = 28;
 constexpr double margin = 15;
 constexpr double inset = 7;
-constexpr double boxShare = 0.8;  // of the pictures' height; below it they are empty
+constexpr double boxShare = 0.8;  // of the pictures' height; the rest of them is empty
 
 stage::Object boardPart(const std::string& name) {
     return stage::image("tarnvelflexibles/message.board." + name + ".png");
@@ -87,7 +87,7 @@ void MessageBoard::displayNPCMessageBox() {
                                        .font = display.font,
                                        .size = tarnvel.texts->fontGetSizeScale(fontSize),
                                        .align = stage::Align::left});
-    // The bubble grows with a long text; typed lines stand a little further apart.
+    // The bubble grows with a long text. The factor is there because typed lines are further apart.
     const double height = (1.2 * plain.height() + 2 * margin) / boxShare;
     for (stage::Object* part : {&left, &right, &bubbleRepeater_}) {
         const double growth = height - part->height();
@@ -145,7 +145,7 @@ void MessageBoard::Typewriter::stop() { timer_.cancel(); }
 
 void MessageBoard::Typewriter::place(Letter& letter) {
     letter.object.setPosition(x_, y_);
-    // Letters overlap a little; a blank keeps its whole width.
+    // Letters overlap a little; a space keeps its full width.
     x_ += letter.object.width() - (letter.text == " " ? 0 : 1);
 }
 
@@ -169,7 +169,7 @@ void MessageBoard::Typewriter::startLine() {
     y_ += lineHeight_;
 }
 
-// The word that has reached the edge moves to a line of its own, unless it fills this one.
+// Moves the word that has reached the edge to a line of its own, unless it fills this one.
 void MessageBoard::Typewriter::breakLine() {
     auto isGap = [](const Letter& letter) { return letter.text == " " || letter.text == "\n"; };
     const bool wordEnds = next_ < letters_.size() && isGap(letters_[next_]);

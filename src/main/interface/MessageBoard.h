@@ -11,15 +11,16 @@ class MessageBoard {
   public:
     ~MessageBoard();
 
-    void displayNPCMessageBox();  // shows the pending message and takes it
+    void displayNPCMessageBox();  // shows the pending message and clears it
     void finishTyping();          // before the screen is captured
-    void putAway();               // no message: typing stops, and the view covers the board
+    void putAway();               // no message: stops typing and puts the board behind the view
     void setVisible(bool isVisible);
 
     double bubbleHeight() const;  // the up arrow makes room for it
 
   private:
-    // Types one letter a frame, each an object of its own, and moves words that reach the edge.
+    // Types one letter per frame, each as an object of its own, and moves a word to the next line
+    // when it reaches the edge.
     class Typewriter {
       public:
         void start(const std::string& text, const stage::Object& group, double left, double top,

@@ -13,7 +13,7 @@
 
 namespace {
 
-// Which way the arrow points: clockwise from up.
+// The arrow's direction, in degrees clockwise from up.
 std::optional<double> rotationFor(NoteArrow vertical, NoteArrow horizontal) {
     if (vertical == NoteArrow::up) {
         if (horizontal == NoteArrow::none) return 0;

@@ -12,8 +12,7 @@ enum class NoteArrow { none, up, down, left, right };
 
 class Notes {
   public:
-    // Offsets from the centre of the screen. The arrow stands on the named edge or corner of the
-    // card.
+    // Offsets from the center of the screen. The arrow sits on the named edge or corner.
     void notesAdd(double x, double y, int messageID, NoteArrow vertical = NoteArrow::none,
                   NoteArrow horizontal = NoteArrow::none) {
         add(x, y, messageID, vertical, horizontal, "normal");
@@ -27,7 +26,7 @@ class Notes {
 
     void raise();
 
-    bool keepQuiet = false;  // no sound for notes that are added now
+    bool keepQuiet = false;  // notes that are added now make no sound
 
   private:
     struct Note {

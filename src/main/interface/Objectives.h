@@ -1,6 +1,6 @@
-// What the player is to achieve, with hints for it. The checklist shows what is available now.
+// What the player has to achieve, with hints. The checklist shows what is available now.
 //
-// The objectives themselves stand in ObjectiveTable.cpp.
+// The objectives themselves are in ObjectiveTable.cpp.
 #pragma once
 
 #include <string>
@@ -28,9 +28,9 @@ class Objectives {
     Objectives();
 
     void objectivesEvaluate();
-    // Callers set the flags that the objective depends on.
+    // Only announces it. Callers set the flags that the objective depends on.
     void objectiveShowCompleted(int id, bool quiet = false);
-    // How far the player has come; no display shows it so far.
+    // How far the player has come. Nothing shows it yet.
     int objectivesCompletedCount() const;
     int objectivesTotalCount() const { return static_cast<int>(objectives_.size()); }
 

@@ -40,7 +40,8 @@ std::string amount(const net::Progress& progress) {
            tostringsafe(std::ceil(received / expected * 100)) + "%)";
 }
 
-// Besides what the saved game needs. Each check looks anew, so a bundle comes once there is some.
+// Whether this fits on the disk beside what the saved game needs. Every check asks again, so a
+// bundle is fetched as soon as there is room.
 bool isRoomFor(uint64_t bytes) {
     return !storage::coming::isDiskFull(storage::pathOf("", bundles::place), bytes);
 }
@@ -55,14 +56,14 @@ AssetBundles::~AssetBundles() { transfer_.cancel(); }
 void AssetBundles::CheckForUpdates(bool silent) {
     if (isOptInRequired() || isCheckingForUpdates_ || !tarnvel.switches->useRadBundles) return;
     isCheckingForUpdates_ = true;
-    // Neither what a killed installation has left nor a bundle that waits may take needed room.
+    // Neither the remains of a killed installation nor a waiting bundle may take needed room.
     bundles::clearWork();
     if (!isRoomFor(0)) removePending();
     isSilent_ = silent;
     dialog_.show(!silent);
     dialog_.setTitle(messageText(16121));
     dialog_.setProgress(messageText(16122));
-    // Another address each time, so that no cache answers.
+    // A different address each time, so that no cache answers.
     const double mark = tarnvel.flags->number(flag::_radBundleLastUpdatedTimestamp) +
                         std::uniform_int_distribution(10, 10000)(General::otherDice());
     transfer_ = net::send({.url = tarnvel.switches->bundleStore + "?cb=" + tostringsafe(mark)},
@@ -75,7 +76,7 @@ void AssetBundles::choose(const net::Answer& listing) {
     const std::optional<Bundle> bundle = bestBundle(listing.body, gameGetVersion(), now);
     const Flags& flags = *tarnvel.flags;
     if (!bundle) {
-        // Not what a store answers: perhaps a page that wants the player to sign in first.
+        // This isn't a store's listing. It may be the sign-in page of a public network.
         const bundles::Problem problem{"CheckForUpdates() - Response does not fit expected format ",
                                        listing.body.substr(0, 100)};
         if (isUpdateBeingForced_) return HandleError(problem);
@@ -91,7 +92,7 @@ void AssetBundles::choose(const net::Answer& listing) {
     if (!isKnown) {
         forgetPending();
     } else if (pending.empty()) {
-        if (isSilent_) return Destroy();  // it was given up
+        if (isSilent_) return Destroy();  // it was given up after two failures
     } else if (storage::exists(pending, bundles::place)) {
         if (bundles::failures() < mostFailures) return InstallPackage(*bundle);
         return dropPending({"InstallPackage()", "Its installation began twice and never ended."});
@@ -100,7 +101,7 @@ void AssetBundles::choose(const net::Answer& listing) {
 }
 
 void AssetBundles::DownloadFile(const Bundle& bundle) {
-    // For the bundle, the zip file within and its pictures: they lie there all at once.
+    // Room for the bundle, the zip file inside it and its pictures, which exist at the same time.
     if (!isRoomFor(3 * bundle.size)) return HandleError({"DownloadFile()", noRoom});
     dialog_.setTitle(messageText(16123));
     transfer_ = net::send(
@@ -113,7 +114,7 @@ void AssetBundles::DownloadFile(const Bundle& bundle) {
         });
 }
 
-// Noted down first, so that a program that ends now goes on with it at its next start.
+// Noted in the saved game first, so that the next start goes on with it if the program ends now.
 void AssetBundles::ProcessDownload(const Bundle& bundle) {
     tarnvel.flags->set(flag::_pendingRadFilenameToInstall, bundle.name);
     tarnvel.flags->set(flag::_pendingRadFileModifiedDate, static_cast<double>(bundle.modified));
@@ -158,9 +159,9 @@ void AssetBundles::finishInstallation(const Bundle& bundle,
     Destroy();
 }
 
-// A broken one would stand in the way for ever. The next check fetches it again, but one that has
-// failed twice is given up: its date stays without a name, and only who needs its pictures tries it
-// once more. One that isn't at fault waits.
+// Deletes a broken bundle, which would block all others forever; the next check fetches it again.
+// After two failures it is given up: its date stays noted without its name, and it is tried again
+// only when its pictures are needed. A bundle that isn't at fault is kept for later.
 void AssetBundles::dropPending(const bundles::Problem& problem) {
     if (!problem.mayPass) removePending();
     if (bundles::failures() >= mostFailures) {
@@ -206,7 +207,7 @@ void AssetBundles::report(const bundles::Problem& problem) {
 
 void AssetBundles::HandleError(const bundles::Problem& problem, bool isFatal) {
     report(problem);
-    // Nobody sees it: the next check tries again.
+    // Nobody sees a background check: the next one tries again.
     if (isSilent_ && !isFatal) return Destroy();
     dialog_.setTitle(messageText(16127));
     dialog_.setProgress("");
@@ -264,7 +265,7 @@ void AssetBundles::ForceUpdate(std::function<void()> whenDone) {
     isUpdateBeingForced_ = true;
     isSilent_ = false;
     whenDone_ = std::move(whenDone);
-    dialog_.show(true);  // also that of a check which runs already
+    dialog_.show(true);  // even if a check is already running in the background
     dialog_.setWarning(messageText(16133));
     CheckForUpdates(false);
 }

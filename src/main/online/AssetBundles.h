@@ -1,7 +1,7 @@
-// Pictures that are not packaged with the game come from the publisher's object store, in encrypted
-// bundles: this looks for newer ones, downloads and installs them, in the background while the game
-// is played, or in front of it when a view's picture is missing. Only where the edition downloads
-// pictures, and only once the player has agreed.
+// Fetches pictures that aren't packaged with the game. They come in encrypted bundles from the
+// publisher's object store. This looks for a newer bundle, downloads it and installs it: in the
+// background during play, or in front of the game if a view's picture is missing. It does so only
+// in editions that download pictures, and only with the player's consent.
 #pragma once
 
 #include <functional>
@@ -18,8 +18,8 @@ class AssetBundles {
   public:
     ~AssetBundles();
 
-    // Whether a view's picture can be shown; else it is fetched, once in a run of the program, and
-    // the view is drawn when it has come.
+    // Whether a view's picture can be shown. If not, it is fetched, once in a run of the program,
+    // and the view is drawn when it has arrived.
     bool VerifyRadFileExists(const std::string& file);
 
     void CheckForUpdates(bool silent = true);

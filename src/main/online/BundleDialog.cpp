@@ -32,7 +32,7 @@ void BundleDialog::show(bool isInFront) {
     }
     group_.setVisible(isInFront);
     if (!isInFront) return place_.release();
-    place_.hold([this] { group_.toFront(); }, [this] { group_.toFront(); });  // outlives a new game
+    place_.hold([this] { group_.toFront(); }, [this] { group_.toFront(); });  // survives a new game
     tarnvel.frame->raiseWhatIsOnTop();
 }
 

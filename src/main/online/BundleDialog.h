@@ -1,4 +1,4 @@
-// What a check for new pictures is doing, over the whole game; with buttons after an error.
+// Shows over the whole game what a check for new pictures is doing; with buttons after an error.
 #pragma once
 
 #include <string>

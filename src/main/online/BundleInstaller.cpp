@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* workFolder = "radInstalling/";
 constexpr const char* zipName = "radInstalling.zip";
-constexpr const char* failuresName = "radInstalling.begun";  // a byte for each
+constexpr const char* failuresName = "radInstalling.begun";  // one byte per failure
 
 using Problems = std::vector<Problem>;
 
@@ -24,7 +24,7 @@ void check(bool isRight, const Problem& otherwise) {
     if (!isRight) throw Problems{otherwise};
 }
 
-// The next start begins anew.
+// Gives up if the program is ending. Its next start begins anew.
 void checkThatProgramGoesOn() {
     check(!application::isEnding(), {"InstallPackage()", "The program ends.", true});
 }
@@ -54,7 +54,7 @@ std::string plain(const data::Json& value) {
     return value.is_string() ? value.get<std::string>() : data::writeJson(value);
 }
 
-// The names of the pictures, each of which is as the manifest says.
+// Checks every picture against the manifest, and returns their names.
 std::set<std::string> verified(const std::vector<std::string>& unpacked,
                                const std::string& zipNameAtStore) {
     const auto text = storage::read(workFolder + std::string(manifestName), place);
@@ -98,7 +98,7 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
               {"ValidateExtractedFiles()-" + name + " is no picture."});
         names.insert(name);
     }
-    // Nothing besides may come along.
+    // The zip file may contain nothing else.
     for (const std::string& file : unpacked) {
         const bool isKnown = file == manifestName ||
                              (file.starts_with(unverifiedFolder) &&
@@ -109,7 +109,7 @@ std::set<std::string> verified(const std::vector<std::string>& unpacked,
     return names;
 }
 
-// To where the views look for it.
+// Moves or copies it to where the views look for it.
 void installPicture(const std::string& picture, bool isMoved) {
     const std::string packed = unverifiedFolder + picture, from = workFolder + packed,
                       to = verifiedFolder + picture, directory = "applicationSupport";
@@ -153,7 +153,7 @@ void setFailures(size_t count) {
 Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
     clearWork();
     const size_t before = failures();
-    setFailures(before + 1);  // it may end the program
+    setFailures(before + 1);  // counted first, since it may crash the program
     Problems problems;
     try {
         decrypt(bundleName);

@@ -1,9 +1,8 @@
-// Puts a downloaded bundle's pictures where the views look for them: decrypts it, unpacks it,
-// proves that every picture has arrived as it was packed and can be decoded, and only then moves
-// them, each one whole.
+// Installs a downloaded bundle: decrypts and unpacks it, checks that every picture is intact and
+// can be decoded, and only then moves them to where the views look for them, each in one step.
 //
-// A bundle is a file of a vector and pieces, each encrypted by itself; within lies a zip file with
-// "_manifest.json" and the folder "radUnverified" of the pictures.
+// A bundle file is an initialization vector followed by pieces, each encrypted by itself. Inside is
+// a zip file with "_manifest.json" and the pictures in the folder "radUnverified".
 #pragma once
 
 #include <string>
@@ -19,24 +18,24 @@ constexpr const char* unverifiedFolder = "radUnverified/";
 constexpr const char* manifestName = "_manifest.json";
 constexpr size_t vectorSize = 16, pieceSize = 16 * 10001;
 
-std::string key();  // for the tool that encrypts them, too
+std::string key();  // also used by the tool that encrypts them
 
-// What an error event tells: the same message for each problem of its kind, and in the trace what
-// was found this time.
+// What an error event reports: `message` is the same for every problem of its kind, and `trace`
+// says what was found this time.
 struct Problem {
     std::string message;
     std::string trace = "(no stacktrace)";
-    bool mayPass = false;  // a full disk, say; otherwise the bundle itself is no good
+    bool mayPass = false;  // true for a full disk, say; false: the bundle itself is broken
 };
 
-// Gives what went wrong, in its order. Takes seconds, so on another thread. Whatever goes wrong,
-// none of the bundle's other files stays. The end of the program doesn't wait for it.
+// Returns what went wrong, in order. It takes seconds, so run it on another thread; the program
+// doesn't wait for it when it ends. Whatever goes wrong, no working files are left behind.
 std::vector<Problem> install(const std::string& bundleName, bool moveFilesInsteadOfCopy = true);
 
-// What an installation that never ended has left: such a bundle ends the program, or seems to.
+// Removes what is left of an installation whose bundle has crashed the program, or seemed to.
 void clearWork();
 
-// How often in a row that has happened, or the bundle itself was no good.
+// How many times in a row that has happened, or the bundle itself was broken.
 size_t failures();
 void setFailures(size_t count);
 

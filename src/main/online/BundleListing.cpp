@@ -8,7 +8,7 @@
 
 namespace {
 
-// "2026-12-23T08:13:49.000Z". The store counts in universal time.
+// Such as "2026-12-23T08:13:49.000Z", which is in UTC.
 std::optional<int64_t> timeOf(const std::string& text) {
     static const std::regex form(R"((\d{1,4})-(\d{1,2})-(\d{1,2})T(\d{1,2}):(\d{1,2}):(\d{1,2}))");
     std::smatch parts;
@@ -23,7 +23,7 @@ std::optional<int64_t> timeOf(const std::string& text) {
     return timegm(&time);
 }
 
-// The name becomes that of a file, so nothing else may stand in it.
+// Strict, because the name is also used as a file name.
 bool isCompatible(const std::string& name, double gameVersion) {
     static const std::regex form(R"([A-Za-z0-9_][A-Za-z0-9_.-]{0,150}_v(\d{1,6})\.zip\.encrypted)");
     std::smatch parts;

@@ -1,4 +1,4 @@
-// What the object store holds: encrypted bundles of the game's pictures, one of which fits.
+// Reads what the object store holds, and finds the bundle of pictures that fits this game.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,8 @@ struct Bundle {
     uint64_t size = 0;     // bytes
 };
 
-// The newest bundle that this version of the game can use, out of the store's listing; of equally
-// old ones the later. One from the future would keep all others away: `now` is the store's time.
+// The newest bundle in the store's listing that this version of the game can use; of equally new
+// ones, the one listed last. Bundles dated after `now`, the store's own time, don't count: one of
+// them would keep out all later ones.
 std::optional<Bundle> bestBundle(const std::string& listing, double gameVersion,
                                  int64_t now = INT64_MAX);

@@ -39,7 +39,7 @@ int byteSum(const std::string& text) {
                            [](int sum, char c) { return sum + static_cast<unsigned char>(c); });
 }
 
-// Lets the server tell a game from whoever else finds its address.
+// Lets the server tell the game from others who have found its address.
 std::string requestKey(const std::string& device, const std::string& token,
                        const std::string& market, const std::string& primary,
                        const std::string& secondary) {
@@ -80,8 +80,9 @@ CallHome::~CallHome() {
     forgetting_.cancel();
 }
 
-// Whoever asks to be forgotten must be named. The wish is kept until the server has heard it. Its
-// answer is no reason to fetch anything.
+// The server can only forget players whom it can identify, so this sends the age group that they
+// had before. The request is kept until the server has received it. Its answer is ignored, so that
+// nothing new is fetched.
 void CallHome::sendForgetMe() {
     tarnvel.db->gameSave();
     const std::string& whom = tarnvel.flags->text(flag::_toBeForgottenAs);
@@ -101,7 +102,7 @@ net::Transfer CallHome::send(const std::string& form,
                      std::move(done));
 }
 
-// Of a child nothing is told that could name him.
+// For a child, nothing is sent that could identify them.
 std::string CallHome::form(const std::string& primary, const std::string& secondary,
                            const std::string& maturityLevel) const {
     const Device& machine = device();

@@ -1,5 +1,5 @@
-// The studio's server. The game says hello to it after the player's consent, and asks it to forget
-// him; its answer may be a new configuration.
+// Talks to the studio's server: says hello once the player has consented, and passes on the wish to
+// be forgotten. The answer to the hello may be a new configuration.
 #pragma once
 
 #include <functional>
@@ -10,10 +10,10 @@
 
 class CallHome {
   public:
-    CallHome();  // fills callHomeInitial, callHomeForgetMe and repeatForgetMe
+    CallHome();  // fills callHomeInitial, callHomeForgetMe, repeatForgetMe and whenSent
     ~CallHome();
 
-    // For the end of the program: lets what is on its way arrive, but not for long.
+    // For the end of the program: calls `then` when all requests are answered, or after 3 seconds.
     void whenSent(std::function<void()> then);
 
     ServerConfiguration configuration;

@@ -34,7 +34,7 @@ bool isPlainName(const std::string& name) {
     return !name.empty() && name[0] != '.' && name.find_first_of("/\\") == std::string::npos;
 }
 
-// With all the pictures that it names.
+// Whether it has an index, and all the pictures that the index names.
 bool isWhole(const std::string& packageFolder) {
     const auto index = indexIn(packageFolder);
     if (!index) return false;
@@ -67,7 +67,7 @@ void ContentPackages::use(Kind kind, const std::string& id, const std::string& k
     if (id.empty()) return;
     const bool isThere = isWhole(folder + id);
     const std::string named = id + ' ' + key;
-    if (!isThere && coming_[kind] == named) return;  // by the stored configuration, too
+    if (!isThere && coming_[kind] == named) return;  // on its way for the stored configuration
     transfers_[kind].cancel();
     coming_[kind].clear();
     if (kind == carousel) later_.close();
@@ -80,7 +80,7 @@ void ContentPackages::use(Kind kind, const std::string& id, const std::string& k
     if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
     coming_[kind] = named;
     if (kind == news) return fetch(kind, id, key);
-    constexpr double untilCarousel = 12000;  // what a start needs comes first
+    constexpr double untilCarousel = 12000;  // what the start needs comes first
     printToConsole("CAROUSEL: Will DL new carousel in 12s");
     later_.after(untilCarousel, [=, this] { fetch(kind, id, key); });
 }
@@ -102,7 +102,7 @@ void ContentPackages::download(
                   });
 }
 
-// What a game was at that was closed. Comes before anything of this one.
+// Removes what an earlier run left unfinished, before this one fetches or unpacks anything.
 void ContentPackages::clearRemains() {
     if (std::exchange(areRemainsCleared_, true)) return;
     for (const std::string& name : storage::list("", place)) {
@@ -111,8 +111,8 @@ void ContentPackages::clearRemains() {
     }
 }
 
-// All but those in use, and those that the configuration names: they may be on their way, or
-// switched off for now.
+// Keeps only the packages in use and those that the configuration names: they may still be on their
+// way, or switched off for now.
 void ContentPackages::removeOldOnes() const {
     const auto named =
         ServerConfiguration::split(tarnvel.flags->text(flag::_serverConfigStringData));
@@ -179,7 +179,7 @@ void ContentPackages::useDefaultCarousel() {
         });
 }
 
-// Beside its place first, where it can do no harm.
+// Unpacks into a temporary folder first, where a broken package does no harm.
 void ContentPackages::unpack(const std::string& zip, storage::Directory directory,
                              const std::string& id,
                              std::function<void(const std::string& problem)> done) {

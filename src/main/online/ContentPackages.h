@@ -1,5 +1,5 @@
-// What the news pop-up and the carousel of other games show: zip files of an index and pictures,
-// published by the studio's server.
+// The packages that the news pop-up and the carousel of other games show: zip files with an index
+// and pictures, published by the studio's server.
 #pragma once
 
 #include <functional>
@@ -17,11 +17,11 @@ class ContentPackages {
 
     ~ContentPackages();
 
-    // Shows this package from now on, once it is there and whole; the one before stays until then.
+    // Switches to this package once it has arrived in full. Until then, the one before stays.
     void use(Kind kind, const std::string& id, const std::string& key);
-    // The carousel that comes with the game, until the server names another.
+    // Uses the carousel that comes with the game, until the server names another.
     void useDefaultCarousel();
-    // Gives the key of the package's file, or why there is none.
+    // Passes on the key of the package's file, or the reason why there is none.
     void download(Kind kind, const std::string& id,
                   std::function<void(const std::string& key, const std::string& problem)> done);
 

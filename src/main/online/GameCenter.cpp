@@ -34,7 +34,7 @@ GameCenter::GameCenter() {
     };
 }
 
-// One that comes while nobody is signed in is lost.
+// An achievement that is reached while nobody is signed in is lost.
 void GameCenter::unlockAchievement(int number) {
     if (!isInitialised_ || !service().isConnected()) {
         return warn("WARNING (v2): GC.UNLOCKACHIEVEMENT: Service bad or player not logged in!");
@@ -73,7 +73,7 @@ void GameCenter::handle(const services::GameServicesEvent& event) {
     }
     if (event.name == "init" && !event.isError) {
         isInitialised_ = true;
-        // From now on there is something to sign in to.
+        // Only now is there something to sign in to, so only now do the menus offer it.
         tarnvel.online->handleGameCenterButtonPress = [this] { handleGameCenterButtonPress(); };
         tarnvel.online->requestLoginUserInitiated = [this] { requestLoginUserInitiated(); };
         if (!isApple() && tarnvel.flags->isSet(flag::_gameCenterAutoLoginAllowed)) {
@@ -112,7 +112,7 @@ void GameCenter::handleGameCenterButtonPress() {
                                });
 }
 
-// From now on also at each start.
+// Signs in, and allows this to happen by itself at each start.
 void GameCenter::requestLoginUserInitiated() {
     tarnvel.flags->set(flag::_gameCenterAutoLoginAllowed, true);
     service().signIn(true);

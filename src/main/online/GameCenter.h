@@ -1,5 +1,4 @@
-// The stores' game services: achievements, and signing in to them. Only offered where a machine has
-// them.
+// The stores' game services: signing in, and achievements. Offered only where the machine has them.
 #pragma once
 
 #include "platform/services/Services.h"

@@ -16,7 +16,7 @@ namespace {
 // The service counts every unnamed way of sharing as "other".
 std::string shareKind(const std::string& kind) { return kind == "share" ? "other" : kind; }
 
-// Where no mediation finds another advert, news may take its place.
+// Without ad mediation, news may fill in when there is no other ad.
 services::Adverts::Hooks advertHooks() {
     auto sendAdEvent = [](const std::string& event, const std::string& details) {
         tarnvel.online->sendEventAlways("kestwold_ad_event",

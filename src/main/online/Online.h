@@ -1,5 +1,5 @@
-// What the game tells the outside: milestones, events, errors, achievements. Sent only after the
-// player's consent, and only where a service exists; callers needn't check.
+// Reports milestones, events, errors and achievements to the outside. Nothing is sent without the
+// player's consent, or where there is no service, so callers needn't check.
 #pragma once
 
 #include <map>
@@ -15,31 +15,32 @@ class Online {
 
     using Parameters = std::map<std::string, std::string>;
 
-    // An analytics event. Most also need the call-home switch, which forget-me turns off.
+    // Sends an analytics event. sendEvent() also needs the call-home switch (useBackbone), which a
+    // request to be forgotten turns off.
     void sendEvent(const std::string& event, const Parameters& parameters = {});
     void sendEventAlways(const std::string& event, const Parameters& parameters = {});
 
     void callHomeMilestone(const std::string& text);
     void callHomeEpicError(const std::string& text, const std::string& stack);
-    // Of adverts and game services.
+    // For problems with ads and game services.
     void callHomeWarning(const std::string& text, const std::string& stack);
     void callHomeSawHint();
     void callHomeRequestedHint();
     void callHomeEndOfGameReached();
     void callHomeSharedCamera(const std::string& kind);      // how the player wants to share
-    void callHomeGameSharedOver(const std::string& target);  // what the picture was handed to
+    void callHomeGameSharedOver(const std::string& target);  // the service that got the picture
     void startTutorial();
     void endTutorial();
 
-    // One that nobody caught: to the crash reporter where there is one, else an event.
+    // Reports an uncaught error: to the crash reporter if there is one, otherwise as an event.
     void submitError(const std::string& text, const std::string& stack);
 
     void gmCenterUnlockAchievement(int number);  // 1 to 20
 
-    // What adverts must know, where they are on; `consentGiven` starts the service with all of it.
+    // Settings for ads, where these are on. `consentGiven` starts the service with all of them.
     void adsConfigure(const Parameters& settings);
     static void adsEnableAll();
-    static void adsEnableAfterIntro();  // a new game has none before
+    static void adsEnableAfterIntro();  // a new game has no ads before its intro is over
     static void adsDisableAll();
     static void adsSuspend();
     static void adsResume();
@@ -47,28 +48,29 @@ class Online {
 
     ContentPackages packages;
 
-    // Held by scenes and whatever else no advert may break into.
+    // Held by scenes, and by everything else that no ad may interrupt.
     SharedSwitch withoutAdverts;
 
     bool firebaseAnalytics = false;  // the analytics service has been started
-    bool fabric = false;             // the crash reporter, too
-    // What the server may know of the player: nothing, until he tells his age in this run.
+    bool fabric = false;             // the crash reporter has been started
+    // Decides what the server may learn about the player. That is nothing, until the player has
+    // given an age in this run of the program.
     std::string maturityLevel = "children";
 
-    // What the server is told of the language, whichever the player chooses later.
+    // The language reported to the server, even if the player chooses another one later.
     std::string languageAtStart = "en";
 
-    // The call-home client, the game services and the asset bundles fill these.
+    // Filled in by the call-home client, the server's configuration and the game services.
     Entry<> callHomeInitial{"callHomeInitial"};
-    Entry<std::string> callHomeForgetMe{"callHomeForgetMe"};  // and the level he had until now
-    Entry<> repeatForgetMe{"repeatForgetMe"};  // at a start: the server may not have heard it
+    Entry<std::string> callHomeForgetMe{"callHomeForgetMe"};  // with the age group until now
+    Entry<> repeatForgetMe{"repeatForgetMe"};  // at the start, if the server hasn't heard it yet
     Entry<> processServerConfigInDatabase{"processServerConfigInDatabase"};
     Entry<> initGameCenter{"initGameCenter"};
     Entry<> requestLogout{"requestLogout"};
     Entry<int> unlockAchievement{"unlockAchievement"};
     Entry<> handleGameCenterButtonPress{"handleGameCenterButtonPress"};
-    Entry<> requestLoginUserInitiated{"requestLoginUserInitiated"};  // without a question
-    // Before the program ends: what is on its way to the server may arrive.
+    Entry<> requestLoginUserInitiated{"requestLoginUserInitiated"};  // without asking first
+    // Before the program ends: lets what is on its way reach the server.
     Entry<std::function<void()>> whenSent{"whenSent"};
 
   private:

@@ -1,5 +1,5 @@
-// Six characters that prove who has made a file or a text: taken from a digest over it and two
-// secret words, which only the studio's own tools know besides.
+// Seals prove that the studio made a file or a text. A seal is six characters of a digest over it
+// and two secret words, which only the game and the studio's own tools know.
 #pragma once
 
 #include <string>

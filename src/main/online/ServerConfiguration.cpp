@@ -46,7 +46,7 @@ bool isPriorityList(const std::string& text) {
 }
 bool isBoolean(const std::string& text) { return text == "TRUE" || text == "FALSE"; }
 
-// As it came, for whoever runs the server. What proves a text or a file stays out of the log.
+// The text as it came, for whoever runs the server, but without the keys: they stay out of logs.
 std::string withoutKeys(const std::string& text) {
     const std::string ending = "_KEY=";
     std::string kept;
@@ -68,7 +68,7 @@ constexpr Range ranges[] = {{"NEWSLIST_SEC_DELTA", 0, 3600},
                             {"AD_FREQUENCY_ONGOING", 5000, 3600000},
                             {"AD_FREQUENCY_NEWS", 0, 100}};
 
-// The order of the networks, and news in between, are the mediation's business where there is one.
+// Where there is ad mediation, it decides on the order of the networks and on news in between.
 void configureAdverts(const Table& table) {
     Online::Parameters settings;
     auto take = [&](const char* key, const char* name) {
@@ -109,7 +109,7 @@ void printCodes(const Table& table) {
                                {"Stop playing!"});
 }
 
-// One package after the other: the key of the whole is made over theirs.
+// One package after the other, because the configuration's own key is made from theirs.
 void generateFullCodes(Table table, size_t next = 0) {
     while (next < std::size(namedPackages) && !table.contains(namedPackages[next].id)) ++next;
     if (next == std::size(namedPackages)) return printCodes(table);
@@ -129,7 +129,7 @@ void generateFullCodes(Table table, size_t next = 0) {
 }  // namespace
 
 ServerConfiguration::ServerConfiguration() {
-    // Once a start, after the saved game has been read.
+    // Called at the start, once the saved game has been read, and again after the player's consent.
     tarnvel.online->processServerConfigInDatabase = [this] {
         if (tarnvel.switches->build.testServerConfiguration) {
             tarnvel.flags->set(flag::_serverConfigVersion, 0);
@@ -147,7 +147,7 @@ Table ServerConfiguration::split(const std::string& text) {
         const size_t end = std::min(text.find(':', from), text.size());
         const std::string segment = text.substr(from, end - from);
         from = end + 1;
-        // Signs that stand twice count once, and the last value wins.
+        // Repeated "=" count once, and the last of several values wins.
         const size_t key = segment.find_first_not_of('=');
         const size_t keyEnd = segment.find('=', key);
         const size_t last = segment.find_last_not_of('=');
@@ -245,7 +245,7 @@ void ServerConfiguration::apply(const std::string& text, bool isFresh) {
                      valueOf(table, "CAROUSEL_ID_KEY"));
     }
     if (switches.useAds) configureAdverts(table);
-    // Never in players' builds.
+    // Never in players' builds, whatever the server says.
     if (table.contains("CRASH_SUPPRESSION") && !switches.build.production) {
         switches.suppressUnhandledErrors = false;
         if (switches.build.developer) switches.useFirebaseCrashlytics = false;

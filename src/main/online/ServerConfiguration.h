@@ -1,5 +1,5 @@
-// The text with which the studio's server tunes the game: "KEY=value:KEY=value", with a version and
-// a seal over all the rest.
+// The settings that the studio's server sends to tune the game: "KEY=value:KEY=value", with a
+// version and a seal over all the rest.
 #pragma once
 
 #include <map>
@@ -13,16 +13,16 @@ class ServerConfiguration {
     ServerConfiguration();  // fills processServerConfigInDatabase
 
     static Table split(const std::string& text);
-    // Why it can't be taken; "" when it can.
+    // Why the configuration can't be used; "" if it can.
     static std::string problemOf(const Table& table, bool isKeyChecked = true);
     static std::string serverKey(const Table& table);
     static std::string dataKey(std::string_view content);  // of a package's file
 
-    // Keeps it and lets it take effect; an invalid one changes nothing. A fresh one comes from the
-    // server, any other from the saved game.
+    // Saves the configuration and applies it; an invalid one changes nothing. `isFresh` means that
+    // it comes from the server and not from the saved game.
     void apply(const std::string& text, bool isFresh);
 
-    // Of the one that took effect in this run. A stored one that isn't valid any more doesn't, and
-    // with 0 the server is asked for another.
+    // The version that took effect in this run of the program. It stays 0 if the stored
+    // configuration is no longer valid, which makes the server send another.
     double version = 0;
 };

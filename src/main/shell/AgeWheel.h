@@ -1,4 +1,4 @@
-// A row of numbers that is drawn past a window until the player's age stands in it.
+// A row of numbers that players drag past a window until it shows their age.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,8 @@ class AgeWheel {
   public:
     static constexpr int oldest = 150;
 
-    // Into the group, around this height. Hears when the wheel sets off and when it has settled.
+    // Adds the wheel to the group, centered on this height. `onChange` is called when the wheel
+    // starts to move and when it has settled.
     void build(stage::Object group, double y, std::function<void(bool isStill)> onChange);
     void setVisible(bool isVisible) { numbers_.object().setVisible(isVisible); }
     int age() const { return age_; }
@@ -22,7 +23,7 @@ class AgeWheel {
     void settle();
 
     widgets::ScrollView numbers_;
-    std::vector<double> stops_;  // by age, from 1
+    std::vector<double> stops_;  // scroll offsets by age, from 1
     std::function<void(bool isStill)> onChange_;
     Scope time_;
     int age_ = 1;

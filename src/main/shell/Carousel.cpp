@@ -48,7 +48,7 @@ stage::Object add(stage::Object group, const Label& label) {
     return text;
 }
 
-// Until the scope closes; then what lies beneath gets the touches.
+// Runs the action on every touch until the scope closes; then touches go to what lies beneath.
 void whenTouched(stage::Object object, const Scope& scope, std::function<void()> action) {
     object.addTouchListener(scope.bind([action = std::move(action)](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) action();
@@ -56,7 +56,7 @@ void whenTouched(stage::Object object, const Scope& scope, std::function<void()>
     }));
 }
 
-// A text that answers over more than its letters.
+// A text whose touch area is larger than its letters.
 stage::Object addButton(stage::Object group, const Scope& scope, const Label& label, double width,
                         double height, std::function<void()> action) {
     stage::Object place = stage::rectangle(label.x, label.y, width, height, stage::black);
@@ -293,7 +293,7 @@ void Carousel::addShowcase(const Game& game) {
         closeShowcase();
     });
     frame.insert(panel);
-    // They begin and end this far within the places that answer, and leave room to each other.
+    // The labels keep this distance from the sides of their touch areas, and so from each other.
     constexpr double steppingY = middleY + 178, margin = 50;
     stage::Object previous =
         addButton(frame, conveyor_, {messageText(116), middleX - 285, steppingY, 22}, 200, 80,
@@ -340,7 +340,7 @@ void Carousel::step(size_t by) {
     icon.setWidth(smallWidth);
     icon.setHeight(smallHeight);
     conveyor_.after(untilNext, [this, target] {
-        showcase_.remove();  // only now: until then no tap comes to what lies beneath
+        showcase_.remove();  // only now, so that no tap has reached what lies beneath
         showcaseGame(target);
     });
 }
@@ -354,7 +354,7 @@ void Carousel::closeShowcase() {
     moveGameIconOffScreen(0);
 }
 
-// The words before their frame.
+// Fades the words faster than their frame.
 void Carousel::fadeShowcase() {
     constexpr double wordsFade = 100;
     cover_.time.to(showcase_.child(0), {.opacity = 0, .time = frameFade});

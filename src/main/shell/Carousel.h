@@ -1,5 +1,5 @@
-// The studio's other games: their pictures come by one after another, and a tap shows what one is
-// about and where to get it. Off in the publisher's edition.
+// Presents the studio's other games: their pictures pass by one after another, and a tap shows what
+// a game is about and where to get it. Off in the publisher's edition.
 #pragma once
 
 #include <optional>
@@ -13,8 +13,8 @@ class Carousel {
     Carousel();  // fills carouselShowNormal and setupCarouselInitial of the shell
 
     bool carouselShowNormal() { return drawCarousel(false); }
-    // With a word of thanks over it; its way out begins the game anew. For an edition that
-    // ends with it: this one ends with the credits.
+    // Shows a thank-you over the carousel, and restarts the game when the player leaves it. For an
+    // edition that ends with the carousel: this one ends with the credits.
     bool carouselShowEnding();
 
   private:
@@ -22,7 +22,7 @@ class Carousel {
         stage::Object icon;
         std::string title, description, shortcode;
         data::XmlElement full, lite;  // its names in the stores
-        std::optional<bool> isTrial;  // nothing: its buttons have no texts
+        std::optional<bool> isTrial;  // nothing: its buttons have no labels
     };
 
     bool drawCarousel(bool hasEnded);

@@ -66,7 +66,7 @@ void ClassicMenu::displayAdjustMenu() {
     if (tarnvel.switches->useLanguageSelection) {
         for (const Language& language : Texts::supportedLanguagues()) {
             if (language.code != tarnvel.texts->language) continue;
-            // Upwards along the right edge.
+            // Written upward along the right edge.
             stage::Object name = stage::text({.text = language.nameLocalized,
                                               .font = tarnvel.display->fontmenu,
                                               .size = tarnvel.texts->fontGetSizeScale(50)});
@@ -87,7 +87,7 @@ void ClassicMenu::displayAdjustMenu() {
     displayAdjustMuteIcon();
 }
 
-// Two inputs of the sequence that opens the developer console.
+// Two hidden corners, for the sequence that opens the developer console.
 void ClassicMenu::addCorners() {
     constexpr double side = 75;
     auto add = [this](double x, void (Shell::*press)(bool)) {

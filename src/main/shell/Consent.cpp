@@ -21,7 +21,7 @@ namespace {
 
 std::string messageText(int id) { return tarnvel.texts->messageGet(id); }
 
-// The whole text as a number; 0 when it is none.
+// The whole text as a number, or 0 if it isn't one.
 double numberIn(const std::string& text) {
     double number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -90,8 +90,8 @@ void Consent::displayAgeCheckWall() {
     });
 }
 
-// The field lies above the stage, so it goes while a notice is read. So does the wheel, which would
-// show through it.
+// The field lies above the stage, so it is removed while a notice is being read. The wheel is
+// hidden, because it would show through the notice.
 void Consent::buildAgeInput() {
     if (tarnvel.switches->useScrollingAgeSelector) return;
     constexpr double y = 265 - Wall::panelHeight / 2;
@@ -142,7 +142,7 @@ void Consent::handleConfirmAndSaveAge() {
 
 void Consent::startGameAfterPrivacyAndAgeCheck() {
     tarnvel.startup->startPrivacySensativePlugins();
-    tarnvel.online->processServerConfigInDatabase();  // what it names may be fetched now
+    tarnvel.online->processServerConfigInDatabase();  // its packages may be fetched now
     if (tarnvel.switches->useRadBundles) {
         tarnvel.rad->displayOptInWall(startPlay_);
     } else {

@@ -1,5 +1,5 @@
-// What a player is asked before the first game: whether his data may be used, and how old he is.
-// Until both are answered, nothing that depends on them starts.
+// Asks players two things before their first game: whether their data may be used, and how old they
+// are. Until both are answered, nothing that depends on the answers starts.
 #pragma once
 
 #include "main/shell/AgeWheel.h"
@@ -10,7 +10,7 @@ class Consent {
   public:
     explicit Consent(std::function<void()> startPlay) : startPlay_(std::move(startPlay)) {}
 
-    // The wall of the first answer that is missing; false when there is none.
+    // Shows the wall for the first answer that is missing. Returns false if none is.
     bool ask();
 
   private:
@@ -27,6 +27,6 @@ class Consent {
     Wall privacyWall_, ageWall_;
     AgeWheel wheel_;
     dialogs::TextField field_;  // where there is no wheel
-    OnTop fieldsPlace_;         // a restart takes it along
+    OnTop fieldsPlace_;         // lets a restart remove the field
     bool isWheelStill_ = true;
 };

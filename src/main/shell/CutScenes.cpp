@@ -52,7 +52,7 @@ void CutScenes::cutScenesShow(int id) {
     showNext();
 }
 
-// What can't be made is reported and left out.
+// A missing picture is reported and left out.
 void CutScenes::load(const Slide& slide) {
     constexpr double barHeight = 60, highBarHeight = 90, fontSize = 28, textWidth = 95;
     Display& display = *tarnvel.display;

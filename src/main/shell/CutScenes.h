@@ -1,5 +1,5 @@
-// Stories in still pictures with a line of text each, which a tap leads on. The game has none as
-// shipped; its own scenes live in kvoCustomCode/Cutscenes.
+// Stories told in still pictures, each with a line of text; a tap moves on. The game has none as
+// shipped: its own scenes are in kvoCustomCode/Cutscenes.
 #pragma once
 
 #include <string>
@@ -10,14 +10,14 @@
 class CutScenes {
   public:
     struct Slide {
-        int cutscene;  // the show that it belongs to
+        int cutscene;  // the cutscene that it belongs to
         std::string background;
         int message;
         bool twoLinesNeeded = false;
         std::string musicToPlay = {};  // from this slide on
     };
     std::vector<Slide> content;
-    int introID = 0;  // of the show that precedes the game; 0: none
+    int introID = 0;  // the one that precedes the game; 0: none
     bool playIntroAtEachLoad = false;
 
     static constexpr double fadeTimePerScene = 2000;

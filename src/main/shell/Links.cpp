@@ -1,4 +1,4 @@
-// The ways out of the game that the shell offers: rating, and the pages of those who made it.
+// The shell's ways out of the game: rating it, the pages of its makers, and their other games.
 #include "config/Settings.h"
 #include "config/Switches.h"
 #include "main/Tarnvel.h"

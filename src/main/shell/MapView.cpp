@@ -12,7 +12,7 @@
 
 void MapView::createMapIcon() {
     icon_ = stage::image("tarnvelflexibles/map.icon.png");
-    // Beside the button that pauses.
+    // Beside the pause button.
     tarnvel.display->displayFloatObject(icon_, Vertical::bottom, Horizontal::left, -5, 110);
     icon_.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) goToMapView();
@@ -30,7 +30,7 @@ void MapView::goToMapView() {
     printToConsole("MAP: Showing map at view " + std::to_string(map));
     tarnvel.flags->set(flag::_mapReturnViewID, tarnvel.views->viewGet());
     tarnvel.views->viewSet(map);
-    hidden_ = tarnvel.frame->hideInterfaces.hold();  // the redraw would show its arrows
+    hidden_ = tarnvel.frame->hideInterfaces.hold();  // otherwise the redraw would show its arrows
     tarnvel.frame->displayImages();
 }
 

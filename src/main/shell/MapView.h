@@ -1,5 +1,4 @@
-// One view of the house can be a map: an icon leads there from everywhere, and a button back. No
-// view of this game is one yet.
+// One view can be a map: an icon leads there from everywhere, a button back. This game has none.
 #pragma once
 
 #include "main/core/SharedSwitch.h"
@@ -8,8 +7,8 @@
 class MapView {
   public:
     void goToMapView();
-    void injectMapUI();  // into each redraw, above the view
-    // For the map's own rules: on to a place, which the caller draws.
+    void injectMapUI();  // called by each redraw; puts the icon or the button above the view
+    // For the map's own rules: leaves the map for a place. The caller redraws.
     void mapGoToView(int view);
 
     bool inUse = true;  // whether the icon is offered

@@ -29,7 +29,7 @@ constexpr double shown = 0.9;  // of the screen
 constexpr double boxWidth = 1024 * shown, boxHeight = 576 * shown;
 constexpr double slideIn = 200;
 
-// What promotes the game itself is passed over.
+// Items that promote this very game are skipped.
 bool isForThisGame(const data::XmlElement& item) {
     return std::any_of(item.children.begin(), item.children.end(), [](const auto& child) {
         return child.name == "shortcode" && child.value == gameGetShortcode();
@@ -126,7 +126,7 @@ bool News::renderNews() {
         cover_.layer.insert(dark);
         cover_.time.to(dark, {.opacity = 0.8, .time = slideIn});
         stage::Object sheet = stage::group();
-        const stage::Bounds visible = screen::visible();  // less than the content where it is cut
+        const stage::Bounds visible = screen::visible();  // smaller than content that is cut off
         const double fit = std::min(visible.width() / width, visible.height() / height);
         sheet.setScale(fit);
         sheet.setPosition(-width, (1 - fit) * height / 2);
@@ -178,13 +178,13 @@ void News::addTexts(stage::Object sheet, const data::XmlElement& item, double pi
                          .align = stage::Align::left,
                          .color = {number(*style, "red") / 255, number(*style, "green") / 255,
                                    number(*style, "blue") / 255}});
-        // It begins at the top of its box.
+        // Moves the text to the top of its box.
         if (height > 0) label.setY(label.y() + (label.height() - height * pixel) / 2);
         sheet.insert(label);
     }
 }
 
-// A list or an item that is being looked at beneath it stays as it is.
+// If a list or an item is open beneath the news, it stays as it is.
 void News::stopNews() {
     cover_.drop();
     if (!tarnvel.frame->isViewCovered()) tarnvel.frame->redrawSilently();

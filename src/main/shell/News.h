@@ -1,6 +1,6 @@
-// One item of the news package over the game: a picture with a title, which leads to a store or a
-// page. It comes when the splash page closes, no more often than the server says, and each time the
-// next one. Off as shipped.
+// Shows one item of the news package over the game: a picture with a title, which leads to a store
+// or a web page. It comes when the splash page closes, no more often than the server allows, and
+// each time it is the next item. Off as shipped.
 #pragma once
 
 #include <optional>
@@ -14,7 +14,7 @@ class News {
 
   private:
     void newsShowIfEnoughTimeHasPassed();
-    void newsShowNow();  // whatever the time
+    void newsShowNow();  // no matter when the last one was shown
     bool doWeHaveNewsToShow() const;
     // Shows the item whose turn it is, or the next one that can be shown.
     bool renderNews();

@@ -68,7 +68,7 @@ void Privacy::show(Notice notice, std::function<void()> whenClosed) {
         tarnvel.texts->messageGet(527), 180, 70,
         [this, whenClosed = std::move(whenClosed)] {
             Timer::after(closing, [this, page = page_, whenClosed] {
-                if (!page) return;  // a second touch
+                if (!page) return;  // a second touch: the first has closed the page
                 close();
                 if (whenClosed) whenClosed();
             });

@@ -1,5 +1,5 @@
-// A long notice on a page of its own, above everything else: what the game learns about the player,
-// or why it asks for his age.
+// Shows a long notice on a page of its own, above everything else: what the game learns about
+// players, or why it asks for their age.
 #pragma once
 
 #include <functional>
@@ -18,5 +18,5 @@ class Privacy {
     void close();
 
     stage::Object page_;  // while it is open
-    OnTop place_;         // a restart takes it along
+    OnTop place_;         // lets a restart close the page
 };

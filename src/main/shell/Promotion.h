@@ -1,5 +1,5 @@
-// What the news pop-up and the carousel of other games read from their packages, and where a tap on
-// one of their pictures leads.
+// What the news pop-up and the carousel of other games share: reading their packages, and opening
+// the store when one of their pictures is tapped.
 #pragma once
 
 #include <string>
@@ -8,14 +8,14 @@
 
 namespace promotion {
 
-// A child's text, "" for none; the last of several counts.
+// The text of the child with this name, or "" if there is none. The last of several counts.
 std::string valueOf(const data::XmlElement& item, const std::string& name);
 // "title" or "description" in the player's language, else in English.
 std::string textOf(const data::XmlElement& item, const std::string& name);
 
-// The app's name in the store of this edition's market; "" where it isn't sold.
+// The app's ID in the store of this edition's market; "" if it isn't sold there.
 std::string storeId(const data::XmlElement& link);
-// By which the studio counts who followed it: the same in all markets.
+// The ID by which the studio counts taps on a link. It is the same in all markets.
 std::string reportId(const std::string& shortcode, const data::XmlElement& link);
 void openStore(const std::string& id);
 void sayNotAvailable();

@@ -17,7 +17,7 @@ constexpr Press sequence[] = {Press::leftOrUp, Press::leftOrUp,    Press::rightO
                               Press::leftOrUp, Press::rightOrDown};
 constexpr int lastStep = std::size(sequence) - 1;
 
-// A wrong press starts over. After the last one, the same press opens the console again.
+// A wrong press starts over. Once the sequence is complete, its last press opens the console again.
 void advance(int& step, Press press, bool quiet) {
     const char* sound = nullptr;
     if (press != sequence[step]) {

@@ -1,4 +1,4 @@
-// What stands around the game: splash page, walls, menus, links.
+// Everything around the game itself: splash page, walls, menus, links.
 #pragma once
 
 #include <functional>
@@ -12,10 +12,10 @@ class Shell {
     Entry<> doSplashPage{"doSplashPage"};
     Entry<> carouselShowNormal{"carouselShowNormal"};
     Entry<> newsShowIfEnoughTimeHasPassed{"newsShowIfEnoughTimeHasPassed"};
-    Entry<> newsShowNow{"newsShowNow"};  // whatever the time
+    Entry<> newsShowNow{"newsShowNow"};  // no matter when the last one was shown
     std::function<bool()> doWeHaveNewsToShow;
 
-    // The classic menu, which stands in for the heads-up display's where that is off.
+    // The classic menu, which is used when the heads-up display is off.
     Entry<> showClassicMenu{"showClassicMenu"};
     Entry<> closeClassicMenu{"closeClassicMenu"};
     Entry<> raiseMenuIcon{"raiseMenuIcon"};
@@ -24,7 +24,7 @@ class Shell {
 
     CutScenes cutScenes;
 
-    void openRateAppPrompting();  // likes the game: the store's rating; else a mail to the studio
+    void openRateAppPrompting();  // a store rating from those who like the game, else a mail
     void openKestwoldGamesMarketListAfterPrompting();  // the store's list of the studio's games
     void openOtherGameAfterPrompting(const std::string& shortcode);
     void openOtherGame(const std::string& shortcode);
@@ -33,7 +33,7 @@ class Shell {
     void openKestwoldFacebookAfterPrompting();
     void openKestwoldTwitterAfterPrompting();
 
-    // The hidden sequence that opens the developer console, by volume keys or corners of the menu.
+    // The hidden sequence that opens the console: volume keys, or the upper corners of the menu.
     void LeftOrUp(bool quiet);
     void RightOrDown(bool quiet);
     void forgetPresses() { secretSecret_ = 0; }

@@ -31,7 +31,7 @@ constexpr double fadeIn = 0.66 * length, untilFadeOut = 0.8 * length;
 constexpr double fadeOut = length - untilFadeOut;
 constexpr const char* folder = "tarnvelflexibles";
 
-// One at each start, in turn.
+// Each start shows the next one.
 struct ExtraMessage {
     int messageID;
     const char* icon;
@@ -101,8 +101,8 @@ void Splash::doSplashPage() {
                 });
     raise();
     tarnvel.frame->displayPushUpOverspillMasks();
-    // While there is nothing to do but to look. Each may hold up a frame, so the page is drawn
-    // first.
+    // Prepares one way of drawing after another, such as filters, while players can do nothing but
+    // watch. Each may hold up a frame, so the page is drawn first.
     time_.every(50, stage::prepareNextLook);
     time_.to(logo_, {.opacity = 1, .time = fadeIn});
     time_.after(untilFadeOut, [this] { doSplashFadeOut(); });
@@ -191,8 +191,8 @@ void Splash::handOver() {
     }
 }
 
-// Where the pause menu has opened, the redraw only takes back the one-shot switch that it has set;
-// resuming draws the view.
+// If the pause menu is open, displayImages() only turns off the one-shot switch that the menu has
+// set. The view is drawn when the player resumes.
 void Splash::performPostLandingPageCode() {
     CutScenes& stories = tarnvel.shell->cutScenes;
     if (stories.isPlayIntro()) {
@@ -270,7 +270,7 @@ void Splash::doLandingPageTransition() {
     if (tarnvel.shell->isOptInRequired() || tarnvel.shell->isAgeCheckRequired()) return;
     stage::Object offer = PauseMenu::signInOffer(35);
     if (!offer) return;
-    // It reaches beyond the screen's edge, where its question ends.
+    // It reaches beyond the screen's edge, so that its question ends there.
     tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 50, 50);
     offer.addTouchListener([](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) tarnvel.online->requestLoginUserInitiated();

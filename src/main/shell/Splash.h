@@ -1,5 +1,5 @@
-// The page that every start and every new game opens with, and what it hands over to: the questions
-// of Consent, then play. An edition may show a landing page in between.
+// The page that opens every start and every new game. It leads on to the questions of Consent, and
+// then to play. An edition may show a landing page in between.
 #pragma once
 
 #include "main/core/Cover.h"
@@ -10,7 +10,7 @@ class Splash {
   public:
     Splash();  // fills doSplashPage of the shell
 
-    void performPostLandingPageCode();  // play begins; the pause menu lies there already
+    void performPostLandingPageCode();  // play begins; the pause menu is open already
 
   private:
     void doSplashPage();
@@ -28,7 +28,7 @@ class Splash {
     Consent consent_{[this] { performPostLandingPageCode(); }};
     OnTop place_;
     stage::Object lines_;    // the studio's years and the version; they stay until play begins
-    stage::Object landing_;  // the page, with what comes later on it
+    stage::Object landing_;  // the page, with what is added to it later
     stage::Object watermark_;
     stage::Object page_, logo_, extraMessage_;
     Scope time_;

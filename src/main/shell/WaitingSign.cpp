@@ -25,8 +25,8 @@ void WaitingSign::say(int messageID) {
                               .width = screen::contentWidth - 2 * margin,
                               .font = tarnvel.display->font,
                               .size = tarnvel.texts->fontGetSizeScale(30)}));
-    stage::overlay().insert(sign_);  // no capture shows it
-    time_.after(0, [this] {          // the next frame comes when the wait is over
+    stage::overlay().insert(sign_);  // so that no capture shows it
+    time_.after(0, [this] {          // in the next frame, which comes when the wait is over
         sign_.remove();
         said_ = 0;
     });

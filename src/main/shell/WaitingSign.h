@@ -1,4 +1,4 @@
-// Says that a picture is coming, while the game stands still for one that is still being drawn.
+// Tells the player that a picture is coming, while the game stands still until it is drawn.
 #pragma once
 
 #include "platform/stage/Object.h"
@@ -13,5 +13,5 @@ class WaitingSign {
 
     Scope time_;
     stage::Object sign_;
-    int said_ = 0;  // by the sign that is there
+    int said_ = 0;  // the message on the present sign; 0: none
 };

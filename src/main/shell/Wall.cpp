@@ -75,7 +75,7 @@ stage::Object Wall::addAnswer(const std::string& text, Side side, std::function<
     stage::Object answer = addText(utf8::upper(text), middle, y, 0, size,
                                    side == left ? stage::Align::left : stage::Align::right);
     stage::shrinkToFit(answer, width - 20);
-    answer.setWidth(width);  // it answers beside its letters, too
+    answer.setWidth(width);  // the touch area is wider than the letters
     Display::whenTouched(answer, std::move(action));
     return answer;
 }

@@ -1,4 +1,5 @@
-// A panel that nothing gets past until it is answered: the walls of the start, the classic menu.
+// A panel that lets nothing past until it is answered: the questions at the start, the classic
+// menu.
 //
 //     wall_.open();
 //     wall_.addNotice(question, -15);
@@ -26,18 +27,18 @@ class Wall {
     static constexpr Look menu{"tarnvelflexibles/tarnvel.menu.modal.jpg",
                                "tarnvelflexibles/tarnvel.menu.bg.jpg"};
 
-    // Places count from the panel's middle. A wall that is open already goes first. Hears when a
-    // finger goes down on nothing, beside the panel or on it.
+    // Closes an open wall first. `touched` is called when a finger goes down beside the panel, or
+    // on a part of it that does nothing. Positions count from the panel's middle.
     void open(std::function<void(bool isBeside)> touched = {}, const Look& look = question);
     void close();
     bool isOpen() const { return group.exists(); }
 
-    // Answers when a finger goes down.
+    // The action runs as soon as a finger goes down.
     stage::Object addLink(const std::string& text, double y, double size,
                           std::function<void()> action);
     stage::Object addTitle(const std::string& text);
     stage::Object addNotice(const std::string& text, double y);
-    // Below, in capitals; answers when a finger goes down.
+    // At the bottom, in capitals. The action runs as soon as a finger goes down.
     stage::Object addAnswer(const std::string& text, Side side, std::function<void()> action);
 
     stage::Object group;

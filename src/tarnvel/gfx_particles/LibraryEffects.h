@@ -19,7 +19,7 @@ struct LibraryEffect {
     particles::Wind wind = {};
 };
 
-const LibraryEffect* findLibraryEffect(const std::string& name);  // nothing when there is none
+const LibraryEffect* findLibraryEffect(const std::string& name);  // nullptr if there is none
 
-// On top of everything, and idle.
+// Creates the emitter on top of everything. It doesn't run yet.
 particles::Emitter makeEmitter(const LibraryEffect& effect);

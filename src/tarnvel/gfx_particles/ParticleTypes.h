@@ -1,9 +1,9 @@
-// The catalogue of the particles that the effects are made of.
+// The catalog of the particles that the effects are made of.
 #pragma once
 
 #include <string>
 
 #include "platform/particles/ParticleKind.h"
 
-// With its pictures opened. Throws when there is none of that name.
+// Opens the particle's pictures, too. Throws if there is none of that name.
 particles::Kind particleType(const std::string& name);

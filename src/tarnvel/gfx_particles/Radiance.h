@@ -1,9 +1,10 @@
-// Effect files: particle effects that carry their emitters and pictures with them.
+// Effect files: particle effects that bring their own emitters and pictures.
 //
-// A file "NAME.rad" is a JSON list: something unread, the number of emitters, and then for each its
-// x, its y, two things unread, a table of its properties and its picture as Base64. The properties
-// are those of ParticleKind.h by name, besides `textureFileName`, `particleLifespan` and
-// `particleLifespanVariance` (seconds), `direction`, `perSecond` and `duration` (milliseconds).
+// A file "NAME.rad" is a JSON list. It begins with an unused entry and the number of emitters. Each
+// emitter then has six entries: x, y, two unused ones, a table of its properties, and its picture
+// as Base64. The properties have the names of ParticleKind.h; besides, there are `textureFileName`,
+// `particleLifespan` and `particleLifespanVariance` (seconds), `direction`, `perSecond` and
+// `duration` (milliseconds).
 #pragma once
 
 #include <map>
@@ -22,7 +23,7 @@ class EffectGroup {
     void stop();
     void pause();
     void remove();
-    void finish();  // takes the group off the stage when the last particle has gone out
+    void finish();  // removes the group when the last particle has died out
     bool isActive() const;
 
   private:
@@ -33,8 +34,8 @@ class EffectGroup {
 
 class Radiance {
   public:
-    // On top of everything and running. A broken or missing file is reported once and gives an
-    // empty group.
+    // Creates a running effect on top of everything. A broken or missing file is reported once and
+    // gives an empty group.
     EffectGroup create(const std::string& file, const std::string& folder);
 
   private:

@@ -85,7 +85,7 @@ void LanguageSelection::Show() {
     tarnvel.frame->displayPushUpOverspillMasks();
 }
 
-// Only languages whose texts are there.
+// Lists only languages that have texts.
 void LanguageSelection::buildList() {
     constexpr double gap = 30;
     const double width = list_.object().width(), height = list_.object().height();
@@ -106,7 +106,7 @@ void LanguageSelection::buildList() {
         rows_.push_back({language.code, std::floor(firstTop - top)});
         top += name.height() + gap;
     }
-    list_.setContentLength(height - rows_.back().stop);  // the last one, too, reaches the middle
+    list_.setContentLength(height - rows_.back().stop);  // lets the last one reach the middle, too
 }
 
 void LanguageSelection::settle(size_t row) {
@@ -130,9 +130,9 @@ void LanguageSelection::accept() {
     printToConsole("LANG SELECT: Setting language to " + code);
     tarnvel.flags->set(flag::_selectedLanguage, code);
     tarnvel.texts->language = code;
-    tarnvel.texts->message.clear();  // it is in the old one
+    tarnvel.texts->message.clear();  // it is still in the old language
     tarnvel.db->gameSave();
-    // What holds texts is made anew.
+    // Rebuild everything that contains texts.
     if (tarnvel.switches->useZiridEVA) {
         tarnvel.pauseMenu->DestroyPauseMenu(false);
         tarnvel.pauseMenu->PauseGame();
@@ -144,7 +144,7 @@ void LanguageSelection::accept() {
         tarnvel.camera->performInitialSetup();
     }
     close();
-    // The view, too, but not beneath the menu: there it comes when play goes on.
+    // The view needs a redraw, too. If the menu is open, it gets one when play goes on.
     tarnvel.frame->owesRedraw = true;
     tarnvel.frame->redrawIfOwed();
 }

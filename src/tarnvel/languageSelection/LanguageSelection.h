@@ -1,4 +1,4 @@
-// The dialog in which the player chooses the game's language: a list that comes to rest on one.
+// The dialog for choosing the game's language: a list that always comes to rest on one entry.
 #pragma once
 
 #include <string>
@@ -20,7 +20,7 @@ class LanguageSelection {
 
     struct Row {
         std::string langCode;
-        double stop;  // the list's offset that brings it to the middle
+        double stop;  // the list's offset at which the row is in the middle
     };
     std::vector<Row> rows_;
     size_t selectedIndex_ = 0;

@@ -1,4 +1,4 @@
-// What the music manager plays from.
+// What the music manager plays: tracks, levels, scenes, and where sounds come from.
 #pragma once
 
 #include <map>
@@ -10,10 +10,10 @@
 
 struct MusicTrack {
     std::string file;
-    double volume = 1;               // the loudest that it gets
-    std::string proximityFlag = {};  // a key of proximityConfigs: as loud as its source is near
-    std::optional<FlagId> playFlag = {};  // it is silent while this isn't set
-    // Is played over each end of the looping track.
+    double volume = 1;                    // its maximum
+    std::string proximityFlag = {};       // a key of proximityConfigs: it is louder near its source
+    std::optional<FlagId> playFlag = {};  // silent unless this flag is set
+    // Played over the moment when the track starts over.
     struct Transition {
         std::string file;
         double volume = 1;
@@ -21,15 +21,15 @@ struct MusicTrack {
     std::optional<Transition> transitionTrack = {};
 };
 
-// Something distant, now and then.
+// A distant sound, played now and then.
 struct MusicOneShot {
     std::string file;
     int waitMin, waitMax;         // milliseconds
-    double volumeMin, volumeMax;  // in tenths
+    double volumeMin, volumeMax;  // the volume is picked between these, in steps of 0.1
     int maxPlays = -1;            // -1: no limit
 };
 
-// Up to two tracks in the background and three of ambience.
+// The music of one part of the story: up to two tracks in the background and three of ambience.
 struct MusicLevel {
     std::string name;
     std::optional<BoolFlag> completedFlag;
@@ -45,8 +45,8 @@ struct MusicScene {
 };
 
 struct ProximityBand {
-    double distance;            // 10 at the source, where it is loudest
-    std::vector<int> viewList;  // a censored twin hears what its original does
+    double distance;            // 10 at the source, 0 out of earshot
+    std::vector<int> viewList;  // a censored twin sounds like its original
 };
 
 struct MusicConfigs {

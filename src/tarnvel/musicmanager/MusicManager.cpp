@@ -30,7 +30,7 @@ bool isOff(const MusicTrack& track) {
     return track.playFlag && !tarnvel.flags->isSet(*track.playFlag);
 }
 
-// Idle channels keep the volume of what they played last, and scripts don't expect that.
+// Idle channels keep the volume of the last sound they played, which scripts don't expect.
 void ResetAllUnreservedVolumes() {
     for (sound::Channel channel = totalReservedChannels + 1; channel <= sound::channelCount;
          ++channel) {
@@ -38,7 +38,7 @@ void ResetAllUnreservedVolumes() {
     }
 }
 
-// Scenes call the manager also where it is switched off.
+// Scenes call the manager even where it is switched off.
 bool isSilent() {
     return tarnvel.sound->soundIsMuted() || !tarnvel.switches->useAdvancedMusicManager;
 }
@@ -136,7 +136,7 @@ void MusicManager::StreamAll(const std::vector<MusicTrack>& bg,
 void MusicManager::stream(ReservedChannel& entry, const MusicTrack& track) {
     entry.snd = tarnvel.sound->soundStream(track.file);
     if (!entry.snd) return;
-    if (entry.snd.duration() == 0) {  // it is still being made
+    if (entry.snd.duration() == 0) {  // the file is still being made
         running_.after(1000, [this, &entry, &track] {
             stream(entry, track);
             update(entry);
@@ -169,7 +169,7 @@ void MusicManager::StartMusicDefaultToLevel() {
     if (isSilent() || isStopping_ || isPausing_) return;
     ResetAllUnreservedVolumes();
     if (!isMusicLoaded_) return LoadCurrentLevel();
-    // What a rule has silenced at the end of its level doesn't come back.
+    // Music that a rule has paused at the end of its level doesn't come back.
     if (isPaused_ && currentLevel_ && currentLevel_->completedFlag &&
         tarnvel.flags->isTrue(*currentLevel_->completedFlag)) {
         return;
@@ -178,7 +178,7 @@ void MusicManager::StartMusicDefaultToLevel() {
     for (ReservedChannel& each : reservedChannels_) update(each);
 }
 
-// In line with the view and the flags.
+// Adapts the track to the view and the flags.
 void MusicManager::update(ReservedChannel& entry) {
     if (entry.track == nullptr) return;
     const MusicTrack& track = *entry.track;
@@ -213,7 +213,7 @@ void MusicManager::update(ReservedChannel& entry) {
 
 void MusicManager::UpdateProximity(const std::string& proximityFlag, double distance) {
     constexpr double proximityChangeFadeTime = 200;
-    if (!isMusicLoaded_) return StartMusicDefaultToLevel();  // which looks at the view
+    if (!isMusicLoaded_) return StartMusicDefaultToLevel();  // which goes by the view
     const auto entry = std::ranges::find_if(reservedChannels_, [&](const ReservedChannel& each) {
         return each.track && each.track->proximityFlag == proximityFlag;
     });
@@ -227,7 +227,7 @@ void MusicManager::UpdateProximity(const std::string& proximityFlag, double dist
     fadeTo(*entry, volume, proximityChangeFadeTime);
 }
 
-// The sound begins a second before the track does.
+// The transition sound begins a second before the track starts over.
 void MusicManager::StartTransitionTimers(ReservedChannel& entry) {
     constexpr double ahead = 1000;
     const double length = entry.snd.duration();
@@ -269,7 +269,8 @@ void MusicManager::playOneShot(const MusicOneShot& config) {
     shot->chnl = sound::play(
         shot->snd, {.fadeIn = doFading ? pauseResumeFadeTime : 0, .onEnd = running_.bind(end)});
     if (shot->chnl == 0) {
-        // No channel is free, or the sound is still being made. One that is missing stays away.
+        // No channel is free, or the sound is still being made: try later. A missing file is given
+        // up.
         if (shot->snd) queueOneShot(config);
         oneShots_.erase(shot);
         return;
@@ -302,7 +303,7 @@ void MusicManager::stopThen(std::function<void()> next, bool immediately) {
     next_ = std::move(next);
     currentScene_.clear();
     const double fade = doFading && !immediately ? pauseResumeFadeTime : 0;
-    if (isStopping_ && fade > 0) return;  // it is under way
+    if (isStopping_ && fade > 0) return;  // already stopping
     if (!isMusicLoaded_) return finishStop();
     printToConsole("MUSIC MANAGER - STOPPING MUSIC");
     running_.close();

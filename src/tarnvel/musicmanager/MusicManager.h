@@ -1,9 +1,9 @@
-// Music, ambience and footsteps.
+// Plays music, ambience and footsteps.
 //
-// The first level of the configuration whose flag isn't set is the one that plays, until a scene
-// ("Menu", "Credits") takes its place or something stops it. Every redraw brings the tracks in line
-// with the view and the flags, or starts the due level when nothing plays. Nothing else changes the
-// level: the music goes on while the story sets its flags, until StartNextLevel.
+// The current level is the first in the configuration whose `completedFlag` isn't set. It plays
+// until a scene ("Menu", "Credits") takes its place or something stops it. Every redraw adapts the
+// tracks to the view and the flags, or starts the current level if nothing plays. When the story
+// completes a level, its music goes on until StartNextLevel().
 #pragma once
 
 #include <array>
@@ -21,19 +21,19 @@ class MusicManager {
     explicit MusicManager(const MusicConfigs& configs);
     void Init();  // reserves channels 1 to 6: two for music, one for steps, three for ambience
 
-    void StartMusicDefaultToLevel();  // what a redraw asks for; nothing while something fades out
-    // Starts the level that is due, once the story has set the flag of the one before. Nothing
-    // while none plays or one fades out: the next redraw starts what the story's flags say.
+    void StartMusicDefaultToLevel();  // called by each redraw; does nothing during a fade-out
+    // Moves on to the current level, once the story has completed the one that plays. Does nothing
+    // while no level plays or one fades out: the next redraw then starts the right one.
     void StartNextLevel();
     void StartScene(const std::string& scene);
     void ReturnToGame();  // from a scene to the level's music
     void StopAll(std::function<void()> whenStopped = {}, bool immediately = false);
-    // The next redraw resumes it, unless the level is completed by then.
+    // The next redraw resumes the music, unless its level has been completed by then.
     void PauseAll();
-    void ToggleMute();  // after the flag has changed
+    void ToggleMute();  // call it after the flag has changed
     void UpdateProximity(const std::string& proximityFlag, double distance);
 
-    // Callers may change these around a call.
+    // Callers may change these for the length of a call.
     bool doFading = true;
     double pauseResumeFadeTime = 900;  // milliseconds
 
@@ -54,13 +54,13 @@ class MusicManager {
         sound::Channel channel;
         const MusicTrack* track = nullptr;
         sound::Sound snd = {};
-        double volume = 1;  // what it has or is fading to, below the track's own
+        double volume = 1;  // current or target volume; the track's own caps it
         bool isFadingOut = false;
         sound::Sound sndTransition = {};
         sound::Channel chnlTransition = 0;
     };
     const std::vector<ReservedChannel>& reservedChannels() const { return reservedChannels_; }
-    const MusicLevel* currentLevel() const { return currentLevel_; }  // nothing while none plays
+    const MusicLevel* currentLevel() const { return currentLevel_; }  // nullptr while none plays
 
   private:
     struct OneShot {
@@ -84,7 +84,7 @@ class MusicManager {
 
     const MusicConfigs configs_;
     std::vector<ReservedChannel> reservedChannels_;
-    std::list<OneShot> oneShots_;                    // those that play
+    std::list<OneShot> oneShots_;                    // those that are playing
     std::map<const MusicOneShot*, int> playCounts_;  // since the start of the program
 
     bool isMusicLoaded_ = false;
@@ -93,7 +93,7 @@ class MusicManager {
     const MusicLevel* currentLevel_ = nullptr;
     std::string currentScene_;
 
-    std::function<void()> next_;                      // what plays after a stop; the last wish wins
+    std::function<void()> next_;  // starts what plays after a stop; the last request wins
     std::vector<std::function<void()>> whenStopped_;  // all of them are called
     Scope running_;                                   // timers of what plays, and its fades
 };

@@ -30,11 +30,11 @@ stage::Object drawerPart(const char* name) {
     return stage::image(std::string("tarnvelflexibles/swinventory.") + name + ".png");
 }
 
-// The inventory's own states: the drawer is another way to see its list.
+// The drawer shares these states with the inventory, since it shows the same list.
 bool& isOpen() { return tarnvel.inventory->isListShowing; }
 bool& isMoving() { return tarnvel.inventory->isListTransitioningHappening; }
 
-// Tells a touch from the finger's next one, should its end never come here.
+// Identifies a touch, even if its end never arrives here and the same finger comes back.
 std::tuple<FingerId, double, double> startOf(const TouchEvent& event) {
     return {event.finger, event.xStart, event.yStart};
 }
@@ -85,12 +85,12 @@ void SwipeInventory::AddTouchHandler() {
     stage::Object pullTab = stage::rectangle(20, height / 2 - 36, 50, 160);
     pullTab.setOpacity(stage::Object::felt);
     pullTab.addTouchListener([this](const TouchEvent& event) {
-        // A pull that ends beside the tab is one all the same.
+        // A pull counts even if it ends beside the tab.
         if (event.phase == TouchPhase::began) {
             event.target->captureTouch(event.finger);
             held_.insert(startOf(event));
         } else if (!held_.contains(startOf(event))) {
-            return false;  // it went down elsewhere: the catcher knows what it means
+            return false;  // it began elsewhere, so the catcher deals with it
         } else if (event.phase != TouchPhase::moved) {
             held_.erase(startOf(event));
             printToConsole("swinventory: OPENING BY TAP");
@@ -123,9 +123,9 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
     }
     if (event.phase == TouchPhase::moved) return false;
 
-    // One that went down on something else, which has closed meanwhile, means nothing here.
+    // A touch that began on something else, which has closed since, means nothing here.
     const bool isHeld = held_.erase(startOf(event)) > 0;
-    // On a wide screen a swipe from the edge goes down on the black, so only its end comes here.
+    // On a wide screen a swipe from the edge begins on the black bar, so only its end arrives here.
     const bool isSwipe = isHeld || (event.phase == TouchPhase::ended &&
                                     !screen::content.contains({event.xStart, event.yStart}));
     const double travel = event.x - event.xStart;
@@ -149,7 +149,7 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
     return false;
 }
 
-// A short touch acts where the finger went down.
+// Passes a short touch on to whatever lies where the finger went down.
 void SwipeInventory::handOn(const TouchEvent& event) {
     TouchEvent tap = event;
     tap.phase = TouchPhase::began;
@@ -178,7 +178,7 @@ void SwipeInventory::slide(double x, double time, std::function<void()> whenDone
 }
 
 void SwipeInventory::ShowInventory() {
-    // A finger may have rested on the tab while something came up over the view.
+    // A finger may have been resting on the tab while something covered the view.
     if (isOpen() || isMoving() || tarnvel.frame->isViewCovered()) return;
     isOpen() = true;
     isClosing_ = false;
@@ -202,10 +202,10 @@ void SwipeInventory::HideInventory() {
     slide(parkedX(), speedOut, [this] {
         column_.remove();
         isMoving() = isOpen() = isClosing_ = false;
-        // A hook may replace itself.
+        // Copied, because a hook may replace itself.
         if (const auto hidden = inventoryHiddenPublicListener) hidden();
     });
-    touches_.toFront();  // the edge is free again: another swipe may follow at once
+    touches_.toFront();  // frees the edge, so that another swipe can follow at once
 }
 
 // ---- The column of items.
@@ -221,7 +221,7 @@ void SwipeInventory::BuildScroller() {
                                   .paddingAfter = 25,
                                   .scrollBar = false});
     double y = firstY;
-    // The camera comes last: whoever is told to take the new item would catch it.
+    // The camera comes last: players who are told to take the new item might tap it instead.
     std::vector<ItemId> carried = tarnvel.items->carried();
     std::stable_partition(carried.begin(), carried.end(),
                           [this](ItemId item) { return item != camera_; });

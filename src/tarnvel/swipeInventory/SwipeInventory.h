@@ -1,7 +1,7 @@
-// The drawer that a swipe from the left edge pulls in, to choose the item to hold.
+// The drawer in which players choose the item to hold. A swipe from the left edge pulls it in.
 //
-// It owns the left edge: an almost invisible catcher over every frame keeps the touches that start
-// there, tells swipes from short touches, and hands the short ones on when the finger lifts.
+// It owns the left edge: an almost invisible catcher on top of every frame keeps the touches that
+// start there, tells swipes from short touches, and passes the short ones on when the finger lifts.
 #pragma once
 
 #include <functional>
@@ -17,7 +17,7 @@ class SwipeInventory {
     ~SwipeInventory();
 
     void Init(ItemId itemThatTriggersCamera);
-    void AddTouchHandler();  // lays the catcher and the pull tab anew; an open drawer closes
+    void AddTouchHandler();  // renews the catcher and the pull tab; closes an open drawer
     void raise();
     void ShowInventory();
     void HideInventory();
@@ -25,7 +25,7 @@ class SwipeInventory {
     int sideOfScreen = -1;          // -1: at the left edge, 1: at the right one
     bool forceLeftSideOnly = true;  // only the left edge opens the drawer
 
-    // Hooks of the tutorial: when the drawer has slid in or out, and when an item was chosen.
+    // Hooks for the tutorial: the drawer has slid in, it has slid out, an item was chosen.
     std::function<void()> inventoryShownPublicListener;
     std::function<void()> inventoryHiddenPublicListener;
     std::function<void()> itemEquippedPublicListener;
@@ -44,7 +44,7 @@ class SwipeInventory {
     ItemId camera_{};
     stage::Object group_, glass_, frame_, column_;  // the drawer
     stage::Object touches_, catcher_;
-    // Touches that went down at the edge, or on the tab: the finger, and where.
+    // Touches that began at the edge or on the tab: the finger, and where it went down.
     std::set<std::tuple<FingerId, double, double>> held_;
-    bool isClosing_ = false;  // touches pass beneath meanwhile, but for those at the edge
+    bool isClosing_ = false;  // meanwhile only touches at the edge are kept
 };

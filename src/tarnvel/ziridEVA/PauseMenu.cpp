@@ -36,11 +36,11 @@ namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double margin = 10;
-constexpr double besidePaper = 310;  // the table that shows left and right of the page
+constexpr double besidePaper = 310;  // the table that shows on each side of the page
 constexpr double rowSize = 80;
-constexpr double rowWidthMax = 340;  // the first row stands beside the offer to sign in
+constexpr double rowWidthMax = 340;  // leaves room for the sign-in banner beside the first row
 constexpr double soundWidthMax = 560;
-constexpr double rowDistanceMax = 115;  // with the fifth, the logos below stay clear
+constexpr double rowDistanceMax = 115;  // keeps the fifth row clear of the logos
 constexpr const char* paperMask = "tarnvelflexibles/ziridEVA.noteMask.jpg";
 constexpr stage::Color ink{11 / 255.0, 7 / 255.0, 78 / 255.0, 0.5};
 
@@ -62,7 +62,7 @@ double rowGap() {
            (languageIsOneOf({"es", "pt", "fr", "ru"}) ? 10 : 0);
 }
 
-// The plunger is held, and a note has sent the player to the menu.
+// The player holds the plunger, and a note has pointed to the menu.
 bool isTutorialDue() {
     return tarnvel.flags->isFalse(flag::tutorial12done) &&
            tarnvel.flags->isTrue(flag::tutorial9done);
@@ -82,7 +82,7 @@ void PauseMenu::handleMenuIconTouchEvent() {
     if (!tarnvel.switches->useZiridEVA) {
         if (isTutorialDue()) {
             tarnvel.notes->deleteNotes();
-            goOnFromTheTutorial();  // there are no lamps to explain
+            goOnFromTheTutorial();  // this menu has no lamps to explain
         }
         tarnvel.shell->showClassicMenu();
         return tarnvel.db->gameSave();
@@ -110,7 +110,7 @@ void PauseMenu::PauseGame() {
     content_ = stage::group();
     content_.setMask(paperMask);
     content_.setMaskPosition(width / 2, height / 2);
-    content_.setMaskLimitsTouches(false);  // a row takes touches over its whole extent
+    content_.setMaskLimitsTouches(false);  // so that a row takes touches over its whole size
     menu_.insert(content_);
     banner_ = stage::group();
     menu_.insert(banner_);
@@ -138,7 +138,7 @@ void PauseMenu::PauseGame() {
     addLogos(height - 8);
     if (tarnvel.switches->useCarousel) addMoreGames();
     CheckShowGameCenterLogin();
-    // The service may answer only now.
+    // The service may become ready only now.
     gameCenter_ = Events::listen("gcStatusChanged", [this](const Event&) {
         printToConsole("ziridEVA: Updating visibility of Game Center banner because of GC event!");
         CheckShowGameCenterLogin();
@@ -220,7 +220,7 @@ void PauseMenu::addRows() {
                         }});
 }
 
-// "Sound-" and its state stand together in the middle.
+// Centers "Sound-" and its state as one line.
 void PauseMenu::UpdateSoundOnOffText() {
     if (!isPauseMenuShowing_) return;
     soundState_.remove();
@@ -293,7 +293,7 @@ void PauseMenu::addMoreGames() {
                         }});
 }
 
-// Two inputs of the sequence that opens the developer console.
+// Two hidden corners, for the sequence that opens the developer console.
 void PauseMenu::addHiddenSquares() {
     constexpr double side = 75;
     auto add = [this](double x, void (Shell::*press)(bool)) {
@@ -328,7 +328,7 @@ void PauseMenu::CheckShowGameCenterLogin() {
     stage::Object offer = signInOffer(50);
     if (!offer) return;
     tarnvel.display->displayFloatObject(offer, Vertical::top, Horizontal::right, 60, 25);
-    offer.setScale(0.9);  // now, so that it ends at the screen's edge
+    offer.setScale(0.9);  // scaled after placing it, so that it ends at the screen's edge
     banner_.insert(offer);
     offer.addTouchListener([this](const TouchEvent& event) {
         if (tutorialStep_ != 0) return false;
@@ -390,7 +390,7 @@ void PauseMenu::raise() {
 
 void PauseMenu::GoResume(bool startsNewGame) {
     printToConsole("ziridEVA: RESUMING GAME");
-    tarnvel.notes->deleteNotes();  // before a redraw, which may bring the view's
+    tarnvel.notes->deleteNotes();  // before a redraw, which may add the view's own
     tarnvel.frame->disableNextDisplayImages.turnOff();
     if (startsNewGame && tarnvel.flags->isSet(flag::isNewGame) && CALLBACK_NEWGAME) {
         tarnvel.display->viewBackImage.remove();  // the news may have shown the first room
@@ -412,14 +412,14 @@ void PauseMenu::DestroyPauseMenu(bool fade) {
     if (tarnvel.ziridEVA->useObjectiveIndicator) tarnvel.ziridEVA->HideObjectiveIndicator();
     gameCenter_.cancel();
     if (!menu_) return;
-    // The old page fades by itself: a menu that opens meanwhile is another one.
+    // The old page fades on its own, so a menu that opens meanwhile is a new one.
     stage::Object closing = std::exchange(menu_, {});
     place_.release();
     tutorialStep_ = 0;
     if (fade) {
         printToConsole("ziridEVA: FADING OUT MENU");
-        // Before a new game's first view there is nothing to see beneath: its opening darkens the
-        // page.
+        // Before a new game's first view there is nothing beneath to fade to. So the page stays,
+        // and the opening darkens it.
         const double opacity = tarnvel.display->viewBackImage ? 0 : 1;
         Transition::to(closing,
                        {.opacity = opacity, .time = fadeTime, .onComplete = [closing]() mutable {

@@ -1,5 +1,5 @@
-// The pause menu of the heads-up display, which also greets the player at every start: a page of
-// handwriting with resume, sound, credits, restart and links.
+// The pause menu of the heads-up display, which also greets players at every start: a handwritten
+// page with resume, sound, credits, restart and links.
 #pragma once
 
 #include <functional>
@@ -17,23 +17,24 @@ class PauseMenu {
 
     void PauseGame();
     void DestroyPauseMenu(bool fade);
-    void GoResume(bool startsNewGame = true);  // else it shows the view, also in a new game
+    void GoResume(bool startsNewGame = true);  // false: shows the view, even in a new game
     void UpdateSoundOnOffText();
     bool isOpen() const { return isPauseMenuShowing_; }
 
-    // Opens the menu anew and saves: for the pause button, the drawer's hand-on and the start.
+    // Opens the menu, or reopens it, and saves. Called by the pause button, by the drawer when it
+    // passes a touch on, and at the start.
     void handleMenuIconTouchEvent();
 
     // The note that explains the indicator's mandatory or optional lamp.
     static void explainObjective(bool mandatory);
 
-    // One row of the checklist: the objective in handwriting, with a lamp while it has hints, which
-    // it gives back.
+    // Draws a row of the checklist: the objective, with a lamp if it has hints now. Returns the
+    // lamp.
     static stage::Object renderObjectiveTableRow(const stage::Object& group, int objectiveID,
                                                  double rowHeight);
 
-    // The banner that asks the player to sign in to the game services; nothing where there are
-    // none, or he has. Its question lies this far to the right of its middle.
+    // The banner that asks players to sign in to the game services. Empty if there are none, or if
+    // the player has signed in. `questionX` is where its question lies, to the right of its middle.
     static stage::Object signInOffer(double questionX);
 
     Entry<> CALLBACK_NEWGAME{"CALLBACK_NEWGAME"};    // starts the opening of a new game
@@ -57,7 +58,7 @@ class PauseMenu {
     OnTop place_;
     bool isPauseMenuShowing_ = false;
     stage::Object menu_, background_, content_, banner_;
-    double rowY_ = 0, rowHeight_ = 0;  // of the row made last
+    double rowY_ = 0, rowHeight_ = 0;  // of the last row added
 
     // What can be tapped once the menu's tutorial is done.
     struct Button {

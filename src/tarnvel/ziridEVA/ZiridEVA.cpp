@@ -24,7 +24,7 @@ namespace {
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 constexpr double buttonAlpha = 0.9;
 constexpr double buttonPadding = 25;
-constexpr double belowBoard = 155;  // where messages don't run beneath it
+constexpr double belowBoard = 155;  // low enough that no message runs beneath the muted sign
 constexpr double slideTime = 300;
 constexpr double showTime = 1000;
 
@@ -116,7 +116,7 @@ void ZiridEVA::HideHintButton() {
 }
 
 bool ZiridEVA::GoPause(const TouchEvent& event) {
-    // No finger is quite still.
+    // No finger is perfectly still.
     const double moved = std::hypot(event.x - event.xStart, event.y - event.yStart);
     if (event.phase == TouchPhase::moved && moved <= input::tapDistance) return true;
     const bool isReleased =
@@ -135,7 +135,7 @@ bool ZiridEVA::GoHint(const TouchEvent& event) {
     tarnvel.checklist->bringListToFront();
     tarnvel.checklist->checklistShow();
     if (tarnvel.flags->isFalse(flag::tutorial10done)) {
-        constexpr double tip = 36;  // right of the middle, since the arrow leans
+        constexpr double tip = 36;  // the arrow leans, so its tip is right of the middle
         const stage::Object lamp = tarnvel.checklist->firstLamp;
         const stage::Bounds place = lamp.bounds();
         const double x = lamp ? (place.xMin + place.xMax - screen::contentWidth) / 2 - tip : -230;
@@ -241,7 +241,7 @@ void ZiridEVA::HideObjectiveIndicator() {
     });
 }
 
-// Elevators depend on the flags, so they are set also while the indicator isn't in use.
+// Elevators depend on these flags, so they are set even if the indicator isn't in use.
 void ZiridEVA::SetMandatoryComplete(bool silent) {
     if (tarnvel.flags->isTrue(flag::isMandatoryCompleted)) return;
     printToConsole("ziridEVA: SETTING MANDATORY OBJECTIVES AS COMPLETE");
@@ -264,7 +264,7 @@ void ZiridEVA::ResetObjectiveIndicator() {
 }
 
 bool ZiridEVA::ShowObjectiveTutorial(const TouchEvent& event, bool mandatory) {
-    // The menu's own tutorial takes the touch first.
+    // Until the menu's own tutorial is done, it gets the touch.
     if (!tarnvel.flags->isTrue(flag::tutorial12done)) return false;
     if (event.phase != TouchPhase::began || !tarnvel.pauseMenu->isOpen()) return true;
     printToConsole(mandatory ? "ZIRIDEVA.TUTORIAL: MANDATORY OBJECTIVES"

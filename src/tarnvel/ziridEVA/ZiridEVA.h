@@ -1,5 +1,5 @@
-// The heads-up display: pause, hint and exclamation buttons, a mark while the game is muted, and
-// the lamps of the two objectives, which slide in when one is done.
+// The heads-up display: the pause, hint and exclamation buttons, a sign while the game is muted,
+// and the lamps for the mandatory and the optional objective, which slide in when one is done.
 #pragma once
 
 #include "platform/stage/Stage.h"
@@ -8,7 +8,7 @@ class ZiridEVA {
   public:
     ~ZiridEVA();
 
-    void Init(bool useIndicator);  // again: takes the old display down first
+    void Init(bool useIndicator);  // may be called again: removes the old display first
     void Destroy();
     void PushToFront();  // with the objective indicator
     void raiseIndicator() { indicator_.toFront(); }
@@ -18,7 +18,7 @@ class ZiridEVA {
     void ShowHintButton();
     void HideHintButton();
 
-    // A finger that comes down on the pause button and leaves without dragging opens the menu.
+    // Opens the menu when a finger goes down on the pause button and lifts without having dragged.
     bool GoPause(const TouchEvent& event);
     bool GoHint(const TouchEvent& event);
     bool GoElevatorHelper(const TouchEvent& event);
