@@ -1,13 +1,13 @@
-// Asks a tester for a mail about the part of the game just finished. Beta builds do so wherever an
-// elevator leads back to the sanctuary, and at the end.
+// Asks a tester to send a mail about the part of the game just finished. Beta builds do so whenever
+// an elevator has led back to the sanctuary, and at the end of the game.
 #pragma once
 
 #include <string>
 
 namespace betaFeedback {
 
-// About the last stage of an unbroken row of finished ones, or about the one whose flag is given;
-// "*ENDING" is the end of the game.
+// Asks about the stage whose flag is given; "*ENDING" is the end of the game. Without one, asks
+// about the last stage before the first unfinished one.
 void ShowFeedback(const std::string& levelOverride = {});
 
 }  // namespace betaFeedback

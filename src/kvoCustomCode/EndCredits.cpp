@@ -69,7 +69,7 @@ void EndCredits::Play(bool isEndOfGame) {
     addSkipButton();
     if (!isEndOfGame) return RollNextCredit(0);
 
-    // Twice, as the statistics of all earlier games have it.
+    // Reported twice, because the statistics count two of these for each finished game.
     for (int i = 0; i < 2; ++i) online.callHomeEndOfGameReached();
     online.gmCenterUnlockAchievement(18);
     if (tarnvel.switches->trackIfAnyHintsWereUsed && tarnvel.flags->isFalse(flag::_wasHintUsed)) {
@@ -139,7 +139,7 @@ void EndCredits::ShowText(size_t nextCard) {
 void EndCredits::FadeToDestroy() {
     if (isEndOfGame_) {
         if (tarnvel.switches->build.beta) betaFeedback::ShowFeedback("*ENDING");
-        return tarnvel.restart->gameRestart();  // takes the credits along
+        return tarnvel.restart->gameRestart();  // closes the credits, too
     }
     tarnvel.musicManager->StartScene("Menu");
     cover_.time.close();

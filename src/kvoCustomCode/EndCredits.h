@@ -1,5 +1,5 @@
-// Who made the game: cards on black, one after another. At the end of the game they lead into a new
-// one; from the menu, back to it.
+// The credits: cards on black, one after another. At the end of the game they lead to a new game;
+// opened from the menu, they lead back to it.
 #pragma once
 
 #include <cstddef>
@@ -8,7 +8,7 @@
 
 class EndCredits {
   public:
-    EndCredits();  // fills credits of Game
+    EndCredits();  // fills in Game::credits
 
   private:
     void Play(bool isEndOfGame);
@@ -19,7 +19,7 @@ class EndCredits {
     void FadeToDestroy();
 
     Cover cover_;
-    stage::Object grpText_, curtain_;  // the card, and what it hides behind between two
+    stage::Object grpText_, curtain_;  // the card, and the black that hides it between two cards
     double textBottom_ = 0;
     bool isEndOfGame_ = false;
 };

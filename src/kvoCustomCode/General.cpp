@@ -19,9 +19,9 @@
 
 namespace {
 
-// How far something that shakes is from its place, up to half the range: it trembles by few pixels
-// only, and swings slowly beyond them. Hard edges that jumped further would flash at each frame,
-// which hurts people.
+// How far a shaking object is from its place, up to half the range. It trembles by only a few
+// pixels, and swings slowly beyond that: hard edges that jumped further would flash at every frame,
+// which can trigger seizures.
 double swayAt(double elapsed, double range, double period) {
     constexpr double most = 8;
     const double tremor = std::min(range, most), swing = range - tremor;
@@ -29,10 +29,10 @@ double swayAt(double elapsed, double range, double period) {
            swing / 2 * std::sin(2 * std::numbers::pi * elapsed / period);
 }
 
-// `strength` gives the share of the full range at a moment.
+// `strength` returns the share of the full range at a given moment.
 void shake(const stage::Object& object, double intensity, double milliseconds,
            double (*strength)(double elapsed, double duration)) {
-    constexpr double periodX = 800, periodY = 1100;  // that don't fall into step
+    constexpr double periodX = 800, periodY = 1100;  // chosen so that they don't fall into step
     auto sway = [=](double period) {
         return [=](double elapsed, double duration, double start, double) {
             const double range = strength(elapsed, duration) * intensity + 1;

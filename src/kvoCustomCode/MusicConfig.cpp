@@ -19,7 +19,7 @@ MusicTrack music(const std::string& name, double volume = 0.5) {
     return {"gameaudio/music/" + name + ".mp3", volume};
 }
 
-// So soft that it is heard where the music falls silent.
+// So soft that it is heard only where the music falls silent.
 MusicTrack around(const std::string& name) { return {"gameaudio/ambience/" + name + ".mp3", 0.15}; }
 
 // Comes from one place in the building.
@@ -157,7 +157,7 @@ std::vector<MusicLevel> levels() {
     };
 }
 
-// Bands of one key follow each other; a view in none of them hears nothing of the source.
+// For each source, the views in which it is heard, by loudness. In all others it is silent.
 const std::map<std::string, std::vector<ProximityBand>>& proximityConfigs() {
     static const std::map<std::string, std::vector<ProximityBand>> all = {
         {"sancFire",

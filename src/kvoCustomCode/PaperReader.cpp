@@ -71,7 +71,7 @@ void PaperReader::open(const char* sound, int afterwards) {
                       screen::contentHeight - arrow.height());
     for (const stage::Object& each : {beside, arrow}) {
         Display::whenLifted(each, [this](const TouchEvent& event) {
-            // One that goes on over the paper wants to scroll.
+            // A finger that is lifted over the paper was scrolling.
             if (event.x < paperLeft || event.x >= paperLeft + paperWidth) putAway();
         });
     }
@@ -189,7 +189,7 @@ void PaperReader::showNote(int messageID) {
 void PaperReader::putAway() {
     tarnvel.sound->soundFile(closingSound_);
     cover_.drop();
-    tarnvel.texts->message.clear();  // nobody has read it
+    tarnvel.texts->message.clear();  // drops a message that nobody has read
     run(afterwards_);
     tarnvel.frame->redrawSilently();
 }

@@ -1,5 +1,5 @@
-// Newspapers, the sheet of questions and answers, and the dead man's note: paper over a blurred
-// view, to be scrolled and put away.
+// Shows newspapers, the sheet of questions and answers, and the dead man's note: paper over a
+// blurred view, which the player scrolls and puts away.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 class PaperReader {
   public:
-    PaperReader();  // fills ShowNewspaper and showNote of Game
+    PaperReader();  // fills in Game::ShowNewspaper and showNote
 
   private:
     struct Style {
@@ -20,21 +20,21 @@ class PaperReader {
         const char *background, *closingSound;
         double sideMargin, top, bottomMargin;
         stage::Color ink;
-        Style (*style)(size_t line, std::string& text);  // may cut a mark off the text
+        Style (*style)(size_t line, std::string& text);  // may remove a marker from the text
     };
 
     void showNewspaper(int number);
     void showNote(int messageID);
     void open(const char* sound, int afterwards);
-    stage::Object lay(const Sheet& sheet, int messageID);  // the group of its lines
+    stage::Object lay(const Sheet& sheet, int messageID);  // returns the group of its lines
     void putAway();
 
     Cover cover_;
     stage::Object content_;  // what scrolls
     const char* closingSound_ = nullptr;
-    int afterwards_ = -1;  // rules
+    int afterwards_ = -1;  // rules for when the paper is put away
 
-    // By newspaper, from 1: the remark and what has been learnt.
+    // The same by newspaper, from 1: Zevoda's remark, and what she has learned.
     std::vector<int> afterNewspaper_;
     int afterSuicideNote_;
 };

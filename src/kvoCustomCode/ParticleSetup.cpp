@@ -71,17 +71,17 @@ const std::vector<ParticleRow>& particleFXConfigs() {
             dust("rad_dustGlobal", flag::doNormalDustParticle),
             dust("rad_darkDustGlobal", flag::doDarkDustParticle),
 
-            // In the beams of the opening room, before the story stirs up any.
+            // Dust in the light beams of the opening room, before the story stirs up any.
             {.type = "rad_dustGlobal",
              .viewList = {5612, 5613, 5614, 5615, 5616, 5617, 5618, 5619}},
-            // The forced elevator door.
+            // Sparks at the forced elevator door.
             {.type = "shortage",
              .viewList = {3999},
              .xPos = 585,
              .yPos = 62,
              .rotation = 180,
              .playIfThisFlagTrue = flag::morgueElevatorOpened},
-            // Behind the window of the sanctuary.
+            // The weather behind the sanctuary's window.
             {.type = "masterweather", .viewList = {4041}},
         };
         addFires(rows);

@@ -29,7 +29,7 @@
 #include "kvoCustomCode/SancPC/SancPC.h"
 #include "kvoCustomCode/TerminalReader.h"
 
-// To add one: its header above, and a member here.
+// To add one, include its header above and add a member here.
 struct Scripts::All {
     PaperReader papers;
     TerminalReader terminals;

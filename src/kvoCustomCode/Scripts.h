@@ -1,5 +1,5 @@
-// All scenes, puzzles and devices of the game. They live as long as the house; their constructors
-// fill the entries of Game, by which rooms start them.
+// All scenes, puzzles and devices of the game. They live as long as the house. Their constructors
+// fill in the entries of Game through which rooms start them.
 #pragma once
 
 #include <memory>

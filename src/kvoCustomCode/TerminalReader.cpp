@@ -38,22 +38,24 @@ constexpr Terminal terminals[] = {
     {"N/A", "N/A", 10186, 11113},
 };
 constexpr int mothersTerminal = 8, lastTerminal = 9;
-constexpr int connectionClosed = 11036;  // once the mother has been heard
+constexpr int connectionClosed = 11036;  // what her terminal says once the mother has been heard
 
-// By reply point: scared, confident, aggressive.
+// Message ids by reply point: scared, confident, aggressive.
 using Answers = std::array<int, 3>;
 constexpr Answers toMother[] = {
     {10810, 10811, 10815}, {10816, 10817, 10818}, {10819, 10820, 10821}, {10822, 10823, 10824},
     {10826, 10828, 10830}, {10831, 10832, 10833}, {10834, 10835, 10836},
 };
-constexpr int whereAreYou = 3;  // answered otherwise by whom knows that nothing here is real
+// At this reply point Zevoda writes something else once she knows that nothing here is real.
+constexpr int whereAreYou = 3;
 constexpr Answers whereAreYouKnowing = {16103, 16104, 16105};
 constexpr Answers toHim[] = {
     {11114, 11115, 11116}, {11117, 11118, 11119}, {11120, 11121, 11122},
     {11123, 11124, 11125}, {11126, 11127, 11128}, {11129, 11130, 11131},
 };
 
-// In the last terminal the lights fail after these paragraphs, the second of which opens a page.
+// At the last terminal the lights fail after these two paragraphs. The second one starts a new
+// page.
 constexpr size_t firstSurge = 5, secondSurge = 22;
 
 constexpr const char *monitorPicture = "kvoCustomCode/images/Terminal_Screen.jpg",
@@ -86,7 +88,7 @@ Condition allTerminalsFound() {
 
 bool hasMotherSpoken() { return !tarnvel.flags->text(terminalPredominantEmotion).empty(); }
 
-// The texts of the three answers.
+// The message ids of the three answers.
 Answers answers(int terminal, int replyPoint) {
     if (terminal == lastTerminal) return toHim[replyPoint - 1];
     if (replyPoint == whereAreYou && tarnvel.flags->isTrue(zevodaKnowsIsSimulation)) {
@@ -155,7 +157,7 @@ void TerminalReader::ShowTerminal(int number) {
     monitor.setPosition(centreX, centreY);
     monitor.setMask(monitorMask);
     monitor.setMaskLimitsTouches(false);
-    // The finger that opened the terminal is still down; it answers nothing.
+    // The finger that opened the terminal is still down. Lifting it must not count as a touch.
     monitor.addTouchListener([this, isPressed = false](const TouchEvent& event) mutable {
         if (event.phase == TouchPhase::began) isPressed = true;
         if (event.phase == TouchPhase::ended && isPressed && whenTouched_ != nullptr) {
@@ -191,7 +193,7 @@ void TerminalReader::DrawHealthStats() {
     for (const stage::Object& each : {heart, pressure, state, rule}) glow_.insert(each);
 }
 
-// All are laid out at once, so that none holds up the reader later.
+// Lays out all paragraphs at once, so that none causes a delay later.
 void TerminalReader::BuildParagraphs() {
     const int text = number_ == mothersTerminal && hasMotherSpoken() ? connectionClosed
                                                                      : terminals[number_ - 1].text;
@@ -229,13 +231,13 @@ void TerminalReader::DrawText() {
     const bool isLastTerminal = number_ == lastTerminal;
     const bool surges = isLastTerminal && (next_ == firstSurge || next_ == secondSurge);
 
-    // The line before an answer stays in sight while it is given.
+    // The line before an answer must stay in sight while the player chooses.
     const bool leadsToAnswer = !isLast && paragraphs_[next_ + 1].replyPoint;
     double height = now.text.height();
     if (leadsToAnswer) height += gap + paragraphs_[next_ + 1].replyHeight;
     const double top = isPageEmpty_ ? pageTop : bottom_ + gap;
     const bool isTooLong = top + height >= pageBottom;
-    // What is too long for a whole page must be shown all the same.
+    // A paragraph too long for a whole page must be shown all the same.
     if (!isPageEmpty_ && (isTooLong || (surges && next_ == secondSurge))) {
         if (isTooLong) {
             printToConsole(leadsToAnswer
@@ -298,7 +300,7 @@ void TerminalReader::ResetScreenAndContinue() {
 
 void TerminalReader::GetUserInput(int replyPoint) {
     constexpr double firstLeft = 290, spacing = 100, margin = 20, radius = 20;
-    constexpr double fingerRoom = 20;  // the labels are low for a finger
+    constexpr double fingerRoom = 20;  // the labels alone are too low for a finger
     constexpr int labels[] = {10841, 10839, 10840};
     printToConsole("TERMINAL: Pausing Timer...waiting for user input");
     const double top = paragraphs_[next_ - 1].text.y();
@@ -329,7 +331,7 @@ void TerminalReader::GetUserInput(int replyPoint) {
     }
 }
 
-// Key by key. A word that no longer fits jumps to the next row while it is typed.
+// Types the reply key by key. A word that no longer fits jumps to the next row while it is typed.
 void TerminalReader::WriteUserResponse(const std::string& reply, double top) {
     constexpr double untilEnter = 200;
     printToConsole("TERMINAL: WRITING USER RESPONSE");
@@ -361,7 +363,7 @@ void TerminalReader::WriteUserResponse(const std::string& reply, double top) {
 void TerminalReader::DisplayWaitingForResponse() {
     constexpr double timePerUnit = 50, blinkTime = 2500;
     const double top = bottom_ + gap, height = paragraphs_[next_].text.height();
-    if (top + height >= pageBottom) return DrawText();  // it comes on the next page
+    if (top + height >= pageBottom) return DrawText();  // the answer comes on the next page
     stage::Object waiting = write("[...]", left, top);
     page_.insert(waiting);
     General::pulse(cover_.time, waiting, 0, 1, blinkTime / 2);
@@ -377,7 +379,7 @@ void TerminalReader::DestroyAndExit() {
     printToConsole("TERMINAL: Destroying and exiting terminal screen..");
     playFile("ComputerEnterKey");
     cover_.drop();
-    tarnvel.texts->message.clear();  // nobody has read it
+    tarnvel.texts->message.clear();  // drops a message that nobody has read
     if (number_ == mothersTerminal && !hasMotherSpoken()) {
         const auto [isScared, isConfident, isAggressive] = timesChosen_;
         run(outcomes_[isAggressive > isScared && isAggressive > isConfident ? aggressive

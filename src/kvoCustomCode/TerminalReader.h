@@ -1,4 +1,4 @@
-// The terminals: a log in glowing letters that comes paragraph by paragraph and page by page. At
+// The terminals. Each shows a log in glowing letters, paragraph by paragraph and page by page. At
 // the last two somebody answers, and the player chooses what Zevoda writes.
 #pragma once
 
@@ -11,13 +11,13 @@
 
 class TerminalReader {
   public:
-    TerminalReader();  // fills ShowTerminal of Game
+    TerminalReader();  // fills in Game::ShowTerminal
 
   private:
     enum Emotion { scared, confident, aggressive, numEmotions };
     struct Paragraph {
         stage::Object text;
-        int replyPoint = 0;      // here the player answers; 0: an ordinary line
+        int replyPoint = 0;      // the player answers here; 0: an ordinary line
         double replyHeight = 0;  // of the longest answer
     };
 
@@ -25,7 +25,7 @@ class TerminalReader {
     void BuildParagraphs();
     void DrawHealthStats();
 
-    // One of these at a time drives the reader on.
+    // Only one of these is at work at a time. Each leads on to the next.
     void DrawText();
     void ShowCurrentLine(double top);
     void DrawContinueButton(void (TerminalReader::*whenTouched)());
@@ -39,18 +39,18 @@ class TerminalReader {
     int number_ = 0;
     std::vector<Paragraph> paragraphs_;
     size_t next_ = 0;
-    stage::Object glow_, page_;  // all that is written; and what the next page takes away
+    stage::Object glow_, page_;  // all text, and the part that each new page replaces
     bool isPageEmpty_ = true;
-    double bottom_ = 0;                                // of what was written last
-    void (TerminalReader::*whenTouched_)() = nullptr;  // while a prompt blinks
+    double bottom_ = 0;                                // of the last thing written
+    void (TerminalReader::*whenTouched_)() = nullptr;  // set while a prompt blinks
     std::array<int, numEmotions> timesChosen_{};
 
-    // Rules for when a terminal is left, by its number; and for what the answers to the mother
-    // come to.
+    // Rules that run when a terminal is left, by its number, and those for the outcome of the talk
+    // with the mother.
     std::vector<int> afterTerminal_;
     std::array<int, numEmotions> outcomes_;
 
     sound::Sound hum_;
-    SharedSwitch running_;  // the hum, and what rooms ask for
+    SharedSwitch running_;  // the hum, and Game::isTerminalRunning
     Cover cover_;
 };

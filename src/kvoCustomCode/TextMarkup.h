@@ -11,10 +11,11 @@ namespace markup {
 constexpr const char* endMarker = "**XXDONEXX**";  // the end of a text; never shown
 constexpr const char* pageBreak = "**XXBREAKXX**";
 
-// The lines as every reader takes them. What follows the last line feed is no line.
+// Splits a text into lines, for every reader alike. Whatever follows the last line feed is dropped.
 std::vector<std::string> cutIntoLines(const std::string& text);
 
-// The number of the replies that a terminal offers at this line; nothing for an ordinary line.
+// The number of the reply point at this line, where a terminal lets the player answer; nothing for
+// an ordinary line.
 std::optional<int> replyPoint(const std::string& line);
 
 }  // namespace markup

@@ -1,4 +1,4 @@
-// The building's log of the attack, as the intro types it: what a line is, and when the next comes.
+// The building's log of the attack, which the intro types: its lines, and the delays between them.
 #pragma once
 
 #include <optional>
@@ -7,10 +7,10 @@
 
 struct LogLine {
     std::string text;
-    std::optional<double> second;  // its characters 11 to 14
+    std::optional<double> second;  // time stamp, from characters 11 to 14 of the line
 };
 
-// Without markers and the three lines of heading.
+// The lines of the log, without markers and the three lines of heading.
 std::vector<LogLine> attackLog(const std::string& message);
 
 // Milliseconds from one line to the next.

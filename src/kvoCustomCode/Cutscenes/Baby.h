@@ -1,11 +1,11 @@
-// The trap safe's floor gives way: the player falls into the nursery.
+// The floor at the trap safe gives way, and the player falls into the nursery.
 #pragma once
 
 #include "kvoCustomCode/Cutscenes/Scene.h"
 
 class Baby {
   public:
-    Baby();  // fills csBaby of Game
+    Baby();  // fills in Game::csBaby
 
   private:
     void play();
@@ -13,5 +13,5 @@ class Baby {
     void end();
 
     Scene scene_{"BABY CUTSCENE"};
-    int story_, afterwards_;  // rules
+    int story_, afterwards_;  // lists of rules
 };

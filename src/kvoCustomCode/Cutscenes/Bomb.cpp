@@ -42,7 +42,7 @@ void Bomb::play() {
     time.after(10500, [this] { end(); });
 }
 
-// Larger than the screen, so that no edge is seen when it trembles.
+// Shows the picture larger than the screen, so that no edge is seen when it trembles.
 stage::Object Bomb::show(const std::string& file) {
     constexpr double enough = 1.05;
     stage::Object picture = scene_.show(file);
@@ -50,7 +50,7 @@ stage::Object Bomb::show(const std::string& file) {
     return picture;
 }
 
-// The ambulance has come to stand beneath the hospital. As its light goes out, somebody is there.
+// The ambulance has stopped beneath the hospital. As its light goes out, somebody is there.
 stage::Object Bomb::waitForBlast() {
     constexpr double fadeIn = 1000, hold = 500, fadeOut = 2250;
     tarnvel.sound->soundFile("gameaudio/HospitalExplosion_ambulance.mp3");
@@ -70,8 +70,8 @@ void Bomb::smallBlast(stage::Object quiet) {
     scene_.time().to(quiet, {.filter = {{"size", 0}}, .time = blurTime, .delay = blurTime});
 }
 
-// For a moment the hospital is seen from outside, as the intro showed it. Then there is only what
-// the blast has left.
+// For a moment the hospital is seen from outside, as in the intro. Then there is only what the
+// blast has left.
 void Bomb::bigBlast() {
     constexpr double amount = 30, time = 4000, memoryTime = 500, particleTime = 10000;
     scene_.clearSlides();
@@ -98,7 +98,7 @@ stage::Object Bomb::flash(const std::string& file, double milliseconds) {
     return picture;
 }
 
-// Then the player sees what it has done to the rooms.
+// Afterwards the player is shown what the blast has done to the rooms.
 void Bomb::end() {
     constexpr double fadeOut = 2000;
     game->csOverviewFade(4307, 4294, {bombDetonated}, "");

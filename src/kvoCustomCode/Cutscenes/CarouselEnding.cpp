@@ -50,7 +50,7 @@ void CarouselEnding::melt() {
     scene_.time().after(time, [this] { collapse(); });
 }
 
-// More and more, behind the glass of a picture tube.
+// Snow that grows thicker and thicker, behind the glass of a picture tube.
 void CarouselEnding::snow(double time) {
     constexpr double glassTime = 500;
     stage::Object grains = stage::fullScreen(), glass = stage::fullScreen(stage::black);
@@ -63,10 +63,10 @@ void CarouselEnding::snow(double time) {
     scene_.time().to(glass, {.opacity = 0.5, .time = glassTime});
 }
 
-// To a line across the middle; then there is nothing but the dark.
+// The picture shrinks to a line across the middle; then there is nothing but the dark.
 void CarouselEnding::collapse() {
     constexpr double time = 50, dark = 3000;
-    scene_.leaveTopSlide();  // the turned picture would stand out behind the snow
+    scene_.leaveTopSlide();  // the turned picture would stick out behind the snow
     scene_.time().to(scene_.slides, {.y = centreY, .yScale = 0, .time = time});
     scene_.time().after(time, [this] { scene_.clearSlides(); });
     scene_.time().after(time + dark, [this] {

@@ -1,11 +1,11 @@
-// The last thing that is seen of the game: the picture melts, and the tube goes out.
+// The last scene of the game: the picture melts, and goes out like that of an old television.
 #pragma once
 
 #include "kvoCustomCode/Cutscenes/Scene.h"
 
 class CarouselEnding {
   public:
-    CarouselEnding();  // fills csCarouselEnding of Game
+    CarouselEnding();  // fills in Game::csCarouselEnding
 
   private:
     void play();

@@ -1,4 +1,4 @@
-// Pictures that rush past, each of them less blurred than the one before.
+// Pictures that rush past, usually each less blurred than the one before.
 #pragma once
 
 #include <functional>
@@ -8,12 +8,12 @@
 #include "kvoCustomCode/Cutscenes/Scene.h"
 
 struct BlurredSlide {
-    std::string file;  // of the scenes' folder
+    std::string file;  // in the scenes' folder
     double blur;
     double hold = 0, fadeIn = 0;  // milliseconds
     double fadeOut = 12.5;        // 0: it stays until the next one comes
 };
 
-// Shows them one after another in the scene's layer of pictures, and calls after the last.
+// Shows the slides one after another in the scene's layer of pictures, then calls `whenDone`.
 void playChain(Scene& scene, const std::vector<BlurredSlide>& slides,
                const std::function<void()>& whenDone);

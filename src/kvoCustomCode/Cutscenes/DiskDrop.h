@@ -8,7 +8,7 @@
 
 class DiskDrop {
   public:
-    explicit DiskDrop(OverviewFade& overviewFade);  // fills sancDiskDrop of Game
+    explicit DiskDrop(OverviewFade& overviewFade);  // fills in Game::sancDiskDrop
 
   private:
     void play(int returnView, const std::vector<BoolFlag>& disks);
@@ -17,5 +17,5 @@ class DiskDrop {
 
     Scene scene_{"SANCTUARY DISK DROP CUTSCENE"};
     OverviewFade& overviewFade_;
-    int afterwards_;  // rules
+    int afterwards_;  // a list of rules
 };

@@ -5,11 +5,11 @@
 
 class FakeDoor {
   public:
-    FakeDoor();  // fills csAtriumDarkDoor of Game
+    FakeDoor();  // fills in Game::csAtriumDarkDoor
 
   private:
     void play();
 
     Scene scene_{"ATRIUM DARK DOOR CUTSCENE"};
-    int story_, afterwards_;  // rules
+    int story_, afterwards_;  // lists of rules
 };

@@ -46,7 +46,7 @@ void Glitch::show() {
     }
     picture_.setOpacity(1);
     playRumble();
-    // Never later: what flashes next follows at once.
+    // Never later than the end, since the scene's next flash follows at once.
     time_.after(std::min<double>(General::between(25, 50), endsAt_ - Clock::game()),
                 [this] { show(); });
 }
@@ -57,7 +57,7 @@ void Glitch::jump() {
               centre.y + General::between(-mostY, mostY)};
     picture_.setRotation(General::between(-mostTurn, mostTurn));
     jumpsAt_ += untilJump;
-    // None shortly before the end: with what flashes next it would be one flash too many.
+    // No jump shortly before the end: with the scene's next flash it would be one flash too many.
     if (endsAt_ - jumpsAt_ <= untilJump) jumpsAt_ = endsAt_;
     if (++jumps_ == 1) picture_.setOpacity(0);
     time_.after(1, [this] { show(); });

@@ -1,7 +1,7 @@
-// Makes a picture stutter onto the screen like a failing picture tube, with a rumble: it trembles
+// Makes a picture stutter onto the screen as on a failing picture tube, with a rumble: it trembles
 // some thirty times a second, each time a little brighter, jumps twice a second, and is hidden in
-// the end. Only the first jump leaves the screen dark for a moment: one that flashes more often
-// hurts people.
+// the end. Only the first jump leaves the screen dark for a moment, since more flashes can trigger
+// seizures.
 #pragma once
 
 #include "platform/sound/Sound.h"
@@ -12,8 +12,8 @@ class Glitch {
   public:
     ~Glitch() { end(); }
 
-    // Ends 150 ms before the time, or when the picture is gone. A second one takes the place of the
-    // first.
+    // Ends 150 ms before the time is up, or when the picture is gone. A new call replaces the
+    // glitch that is running.
     void DoGlitch(const stage::Object& picture, double milliseconds, double bloomStep);
 
   private:

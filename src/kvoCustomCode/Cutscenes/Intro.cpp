@@ -25,7 +25,7 @@ namespace {
 constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
 constexpr double lineTime = 600;  // between the first lines
 constexpr double screenTop = 90, screenFoot = 660, margin = 20;
-constexpr size_t lastWords = 68;  // the finale follows on the screen before this line
+constexpr size_t lastWords = 68;  // this line begins the last screen, over which the finale sets in
 constexpr stage::Color green{0.72, 0.9, 0.16}, dark{0.07, 0.08, 0.03};
 
 }  // namespace
@@ -65,8 +65,8 @@ void Intro::blast() {
     });
 }
 
-// The light fails three times, longer each time, and recovers less. More often would hurt people
-// who are sensitive to it: sparks and sound do the trembling.
+// The light fails three times, longer each time, and recovers less. More flashes can trigger
+// seizures, so sparks and sound have to do the rest.
 void Intro::flicker() {
     constexpr double fadeTime = 400, recovery = 120, dark = 0.9;
     constexpr struct {
@@ -97,12 +97,12 @@ void Intro::flicker() {
     });
 }
 
-// High up, somewhere else each time.
+// Sparks high up, in another place each time.
 void Intro::spark() {
     constexpr double sparkTime = 1000, top = 130;
     tarnvel.sound->soundFile("gameaudio/ElectricalSparksShort.mp3");
     const double x = General::between(200, 1080);
-    for (double moment : {100, 215, 321}) {  // as they are heard
+    for (double moment : {100, 215, 321}) {  // in time with the sound
         scene_.time().after(moment, [=] {
             tarnvel.particles->SingleShot(
                 {.type = "rad_spark_short", .xPos = x, .yPos = top, .alpha = 1, .scale = 2},
@@ -161,7 +161,7 @@ void Intro::typeLine() {
     if (next_ == lines_.size()) {
         scene_.log("Text done.. Cancelling everything..");
         clock_.cancel();
-        if (finale_ != begun) startFinale();  // the log is too short for it
+        if (finale_ != begun) startFinale();  // the log was too short to get to it
         return;
     }
     const LogLine& line = lines_[next_];
@@ -253,7 +253,7 @@ void Intro::showFlash(int number) {
     picture.setOpacity(0);
     picture.setFilter({"bloom", {{"addedAlpha", {10}}, {"gamma", {20}}, {"size", {20}}}});
     scene_.time().to(picture, {.opacity = brightest, .time = riseTime});
-    // Fast at first: beneath so much light nothing of the picture could be made out.
+    // Fast at first, since nothing of the picture can be made out beneath so much light.
     scene_.time().to(picture,
                      {.filter = {{"addedAlpha", 0}}, .time = riseTime, .easing = easing::outQuart});
     scene_.time().to(picture, {.opacity = 0, .time = fadeTime, .delay = riseTime});
@@ -272,7 +272,7 @@ void Intro::startFinale() {
     scene_.top.insert(light);
     light.setOpacity(0);
     scene_.time().to(light, {.opacity = 1, .time = fadeIn});
-    // The last words stand before it, and are read to the end.
+    // The last words stand in front of the light, so that they can be read to the end.
     scene_.top.insert(text_);
     scene_.time().after(untilDark, [this] {
         ink_ = dark;

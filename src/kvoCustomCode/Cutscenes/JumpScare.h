@@ -1,4 +1,4 @@
-// Plays scenes in which the girl comes for the player. What sets them apart is data
+// Plays scenes in which the girl comes for the player. What differs between them is data
 // (JumpScares.cpp).
 #pragma once
 
@@ -10,19 +10,19 @@
 #include "platform/sound/Sound.h"
 
 struct JumpScare {
-    const char* subject;  // of its lines in the log
-    const char* sound;    // from the start; sounds are paths
-    // She comes, she screams, she is there. The first is half as large again as the screen.
+    const char* subject;  // begins its lines in the log
+    const char* sound;    // plays from the start; all sounds are given as paths
+    // She comes, she screams, she is there. The first picture is 1.5 times as large as the screen.
     std::array<const char*, 3> pictures;
-    double fadeIn;  // of the scene, and of the first picture
-    double pictureFadeIn;
-    std::optional<stage::Point> rushesTo;  // a place of the screen; without it she sways
+    double fadeIn;                         // of the scene
+    double pictureFadeIn;                  // of the first picture
+    std::optional<stage::Point> rushesTo;  // a point on the screen; without one she sways instead
     struct Scream {
-        std::vector<const char*> sounds;  // besides her wail
+        std::vector<const char*> sounds;  // in addition to her wail
         double fadeIn, bloomStep;
         bool grows;
     } scream;
-    bool isFiltered;  // like the view
+    bool isFiltered;  // the pictures get the view's filter
     double fadeOut;
     int beginning, story, afterwards;  // lists of rules; the last two as in Scene.h
 };

@@ -67,7 +67,7 @@ JumpScare sterileRoom() {
                    .grows = true},
         .isFiltered = false,
         .fadeOut = 50,
-        // The level's music goes while she comes nearer, and comes back with the redraw at the end.
+        // The level's music fades out while she comes nearer. The redraw at the end brings it back.
         .beginning = keep(
             {pauseMusic(8000), set(sterileGirlCutscenePlayed), clear(playSterileSobbingWoman)}),
         .story = keep({arrive(4328)}),

@@ -5,7 +5,7 @@
 
 class JumpScares {
   public:
-    JumpScares();  // fills their entries of Game
+    JumpScares();  // fills in their entries of Game
 
   private:
     JumpScarePlayer hallway1_, babyHall_, sterileRoom_;

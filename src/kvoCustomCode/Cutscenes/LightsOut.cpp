@@ -26,7 +26,7 @@ void LightsOut::play() {
     stage::Object room = scene_.show("CUTSCENE_STERILE_1_1.jpg");
     room.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {0}}, {"size", {0}}}});
     scene_.time().to(room, {.xScale = size, .yScale = size, .time = flareTime});
-    // Late, or all would be white for long.
+    // The flare starts late, or everything would be white for too long.
     scene_.time().to(room, {.filter = {{"addedAlpha", 5}, {"gamma", 20}, {"size", 40}},
                             .time = flareTime - untilFlare,
                             .delay = untilFlare,

@@ -5,11 +5,11 @@
 
 class LightsOut {
   public:
-    LightsOut();  // fills csSterile of Game
+    LightsOut();  // fills in Game::csSterile
 
   private:
     void play();
 
     Scene scene_{"STERILE LIGHTS OUT CUTSCENE"};
-    int story_, afterwards_;  // rules
+    int story_, afterwards_;  // lists of rules
 };

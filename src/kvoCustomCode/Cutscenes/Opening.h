@@ -6,7 +6,7 @@
 
 class Opening {
   public:
-    Opening();  // fills csOpening of Game
+    Opening();  // fills in Game::csOpening
 
   private:
     void play();
@@ -15,5 +15,5 @@ class Opening {
 
     Scene scene_{"OPENENING CUTSCENE"};
     sound::Channel soundtrack_ = 0;
-    int story_, afterwards_;  // rules
+    int story_, afterwards_;  // lists of rules
 };

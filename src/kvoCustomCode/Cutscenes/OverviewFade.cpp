@@ -29,7 +29,7 @@ OverviewFade::OverviewFade() : changed_{{4558, {atriumFireLit}}}, afterwards_(ke
     };
 }
 
-// All that will be seen has happened by now, and is saved with it.
+// Everything that will be shown has happened by now, and is saved before it is shown.
 void OverviewFade::play(int overview, int returnView, const std::vector<BoolFlag>& changed,
                         const std::string& sound) {
     if (!scene_.start()) return;
@@ -54,7 +54,8 @@ void OverviewFade::play(int overview, int returnView, const std::vector<BoolFlag
     scene_.time().after(fadeInSpeed, [this, overview] { showChanges(overview); });
 }
 
-// Before the first change, after it, and so on. Nobody else ever sees or saves how it was.
+// Photographs the view before the first change, after it, and so on. The flags are set back for
+// this only briefly, so nobody else sees or saves them like that.
 std::vector<stage::Object> OverviewFade::photograph(int overview) {
     const int view = tarnvel.views->viewGet(), lastView = tarnvel.views->viewGetLast();
     const bool stands = tarnvel.flags->isSet(standingOnAtriumSwitch);

@@ -1,5 +1,5 @@
-// Shows what a deed has changed elsewhere: a view as it was, then change by change as it is now,
-// and back to where the player stands.
+// Shows what the player has changed elsewhere: a view as it was, then change by change as it is
+// now, and back to where the player stands.
 #pragma once
 
 #include <map>
@@ -12,9 +12,9 @@
 
 class OverviewFade {
   public:
-    OverviewFade();  // fills csOverviewFade of Game
+    OverviewFade();  // fills in Game::csOverviewFade
 
-    // Milliseconds. What a caller sets holds for the rest of this run of the program.
+    // Milliseconds. What a caller sets stays until the program ends.
     double fadeInSpeed = 1000;          // to black and out of it
     double overviewFadeInSpeed = 1700;  // from one picture to the next
 
@@ -26,8 +26,8 @@ class OverviewFade {
     void leave(bool isThereAlready);
 
     Scene scene_{"OVERVIEW FADE CUTSCENE"};
-    std::map<int, std::vector<BoolFlag>> changed_;  // by overview; for callers that name none
+    std::map<int, std::vector<BoolFlag>> changed_;  // by overview; used when a caller names none
     std::string path_;
-    sound::Sound sound_;  // with each change
-    int afterwards_;      // rules
+    sound::Sound sound_;  // plays with each change
+    int afterwards_;      // a list of rules
 };

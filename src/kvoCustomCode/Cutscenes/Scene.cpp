@@ -67,7 +67,8 @@ void Scene::prepare(const std::vector<std::string>& files) {
         paths.push_back(expected_.back().path);
     }
     storage::coming::await(paths);
-    // Its first picture is drawn before they are read, which takes all processors.
+    // Loading keeps all processors busy, so it waits until the scene's first picture has been
+    // drawn.
     time().after(30, [this] { stage::prepareImages(expected_); });
 }
 
@@ -157,7 +158,7 @@ void Scene::end(const End& end) {
     cover_.close(end.fadeOut, whenGone, end.easing);
 }
 
-// Into one picture, so that no lower layer shines through a higher one while they fade.
+// Joins them into one picture, so that no lower layer shines through a higher one as they fade.
 void Scene::joinLayers() {
     stage::Object whole = wholeScreen();
     while (cover_.layer.childCount() > 0) whole.insert(cover_.layer.child(0));

@@ -1,5 +1,5 @@
 // What all scenes share: black over the game, a layer for their pictures, a label to skip them, and
-// an end that hands play back to a view.
+// an end that returns the player to a view.
 //
 //     if (!scene_.start(300)) return;                         // it runs already
 //     scene_.time().after(1000, [this] { scene_.flash("CUTSCENE_CAROUSEL_1.jpg", 2000); });
@@ -23,48 +23,51 @@ class Scene {
     // The subject begins its lines in the log: "PANTRY CUTSCENE".
     explicit Scene(const char* subject) : subject_(subject) {}
 
-    // The tap that started the scene doesn't redraw over it. False when the scene runs or still
-    // fades.
+    // False when the scene is running or still fading out. The redraw of the tap that started it is
+    // skipped.
     bool start(double fadeIn = 0);
-    // Else all that it brings is saved when it has ended, with the tap that started it. For what a
-    // puzzle has earned: the rules have brought all by now.
+    // Saves now. Otherwise everything that the scene changes is saved only when it has ended, along
+    // with the tap that started it. For scenes that a puzzle starts, so that the solution isn't
+    // lost: the rules must have made all their changes by now.
     void saveAtOnce();
     bool isRunning() const { return cover_.isOpen(); }
 
-    // What runs no longer than the scene.
+    // For timers and transitions, which end with the scene at the latest.
     Scope& time() { return cover_.time; }
-    // The switch stays on until the scene has faded.
+    // The switch stays on until the scene has faded out.
     void hold(SharedSwitch& which) { cover_.hold(which); }
 
-    // From the lowest up. The whole scene, with the black at its bottom:
+    // The whole scene, and its layers from the bottom up: the black background, the slides, and the
+    // top.
     stage::Object layer() const { return cover_.layer; }
     stage::Object background, slides, top;
 
-    static std::string pathOf(const std::string& file);  // in the scenes' folder
+    static std::string pathOf(const std::string& file);  // the path of a file in the scenes' folder
 
-    // A picture of the scenes' folder, as large as the screen and on top of the slides. One whose
-    // name has "Uncensored" in it has a twin with "IsCensored". Nothing when there is none: the
-    // scene goes on without it.
+    // Shows a picture from the scenes' folder, as large as the screen and on top of the slides.
+    // With the censor switch on, "Uncensored" in its name is replaced by "IsCensored". Returns
+    // nothing if there is no such file; the scene goes on without it.
     stage::Object show(const std::string& file);
-    stage::Object showView();  // as it is now, without interface
-    // Reads pictures that will be shown, while the scene goes on: no frame has to wait for them.
-    // The scene waits for those that are still being drawn.
+    stage::Object showView();  // as it is now, without the interface
+    // Loads pictures that will be shown, while the scene goes on, so that no frame has to wait for
+    // them. Only if some are still being drawn does the scene wait.
     void prepare(const std::vector<std::string>& files);
-    // A picture as if lit by a flash that dies down in this time.
+    // Lights a picture as if by a flash that dies down in this time.
     stage::Object flash(stage::Object picture, double milliseconds, double addedAlpha = 2);
     stage::Object flash(const std::string& file, double milliseconds, double addedAlpha = 2) {
         return flash(show(file), milliseconds, addedAlpha);
     }
-    // With the view's filter, and free for one more: a picture has no more than one.
+    // Returns the picture with the view's filter, wrapped so that it can take another one: a
+    // picture has only one filter.
     stage::Object inViewsLight(stage::Object picture);
     // White light over the slides, strongest at the edges.
     static constexpr const char* glarePicture = "exposure_test.png";
     stage::Object glare() { return show(glarePicture); }
-    // It burns until all is white.
+    // Makes the light burn until everything is white.
     void blaze(stage::Object light, double milliseconds);
     void clearSlides();
-    void leaveTopSlide();  // whatever fades or moves then, nothing is seen behind it
-    // The picture stutters for nearly this time and is hidden then.
+    void leaveTopSlide();  // so that nothing shows behind it when it fades or moves
+    // Makes the picture stutter for almost this long, then hides it.
     void glitch(const stage::Object& picture, double milliseconds, double bloomStep = 0.75);
     void grow(const stage::Object& picture, double milliseconds);  // by a fifth of its size
 
@@ -79,8 +82,9 @@ class Scene {
     }
     void takeSkipAway() { skip_.remove(); }
 
-    // The story is a list of rules that ends with the view to return to. It is drawn beneath the
-    // scene; then the scene fades, the rest follows, a message as a rule, and all of it is saved.
+    // `story` is a list of rules that ends with the view to return to, which is then drawn beneath
+    // the scene. When the scene has faded out, `afterwards` runs, usually with a message, and all
+    // of it is saved.
     struct End {
         int story = -1;
         double fadeOut = 300;

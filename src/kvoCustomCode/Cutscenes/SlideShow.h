@@ -1,4 +1,4 @@
-// Plays scenes that are runs of pictures. What a scene shows is data (SlideShows.cpp).
+// Plays scenes that are just a series of pictures. What each shows is data (SlideShows.cpp).
 #pragma once
 
 #include <vector>
@@ -13,17 +13,17 @@ struct Slide {
         glitch,  // flickers and grows
     };
     Way way;
-    const char* file;  // of the scenes' folder; nullptr: the view as it is, without the interface
+    const char* file;  // in the scenes' folder; nullptr: the view as it is, without the interface
     double milliseconds;
     double wait = 0;    // black before it
-    double fadeIn = 1;  // of Slide::fade; before the time begins
+    double fadeIn = 1;  // for Slide::fade; `milliseconds` count from its end
 };
 
 struct SlideShow {
-    const char* subject;  // of its lines in the log
-    const char* sound;    // with the first slide; sounds are paths
-    const char* hit;      // with each picture of the folder; may be nullptr
-    const char* lastHit;  // with the last one
+    const char* subject;  // begins its lines in the log
+    const char* sound;    // plays with the first slide; all sounds are given as paths
+    const char* hit;      // plays with each slide that has a file; may be nullptr
+    const char* lastHit;  // plays with the last one instead
     bool hitsEndEachOther = false;
     std::vector<Slide> slides;
     double endPause, fadeOut;

@@ -84,7 +84,7 @@ SlideShow hangman() {
     };
 }
 
-// The gears have let him down.
+// The gears have lowered the hanged man.
 SlideShow hangmanLowering() {
     return {
         .subject = "HANGMAN LOWERING CUTSCENE",
@@ -100,7 +100,7 @@ SlideShow hangmanLowering() {
         .fadeOut = 300,
         .story = -1,
         .afterwards = keep({message(10159), redraw()}),
-        .beginning = keep({arrive(4365)}),  // the gears are done for good
+        .beginning = keep({arrive(4365)}),  // saved at once: the gears stay solved
     };
 }
 

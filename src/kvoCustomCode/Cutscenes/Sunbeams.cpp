@@ -42,7 +42,8 @@ Sunbeams::Sunbeams()
                                  Scene::pathOf("CUTSCENE_CAROUSEL_1_front.png")};
 }
 
-// It begins within a redraw of the cubbie, whose picture stays in sight, and ends with a touch.
+// Begins during a redraw of the cubbie, whose picture stays in sight, and ends when the player
+// touches the screen.
 void Sunbeams::playCubbie() {
     constexpr double fadeOut = 300, hatchX = 725, hatchY = 298;
     if (!cubbie_.start()) return;
@@ -86,7 +87,7 @@ void Sunbeams::playCarousel() {
     grow(carousel_.show("CUTSCENE_CAROUSEL_1_front.png"), 1.5);
     General::ShakeGroupIncreasing(carousel_.slides, 50, flareTime);
 
-    // Behind the picture the film burns white; it is seen when the picture goes.
+    // Behind the picture the light burns white, which shows when the picture goes.
     carousel_.log("STARTING EXPOSURE BLOOM");
     stage::Object light = carousel_.glare();
     carousel_.layer().insert(1, light);
@@ -106,7 +107,7 @@ void Sunbeams::endCarousel(stage::Object light) {
                        .fadeOut = fadeOut,
                        .easing = easing::inExpo,
                        .afterwards = afterCarousel_});
-        tarnvel.musicManager->StopAll();  // also what the redraw has begun
+        tarnvel.musicManager->StopAll();  // including whatever the redraw has started
     };
     carousel_.time().to(carousel_.slides, {.opacity = 0, .time = fadeOut / 10, .onComplete = end});
 }

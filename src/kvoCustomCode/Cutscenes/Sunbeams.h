@@ -5,7 +5,7 @@
 
 class Sunbeams {
   public:
-    Sunbeams();  // fills csCubbie and csCarousel of Game
+    Sunbeams();  // fills in Game::csCubbie and csCarousel
 
   private:
     void playCubbie();
@@ -13,5 +13,5 @@ class Sunbeams {
     void endCarousel(stage::Object light);
 
     Scene cubbie_{"CUBBIE KICK CUTSCENE"}, carousel_{"CAROUSEL CUTSCENE"};
-    int afterCubbie_, storyOfCarousel_, afterCarousel_;  // rules
+    int afterCubbie_, storyOfCarousel_, afterCarousel_;  // lists of rules
 };

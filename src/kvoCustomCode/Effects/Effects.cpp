@@ -20,8 +20,8 @@ stage::Object atCentre(stage::Object image) {
     return image;
 }
 
-// Bounces without the first and smallest one: in a short surge it would be one flash too many
-// within a second.
+// easing::inBounce without its first and smallest bounce, which in a short surge would be one flash
+// too many within a second.
 double inFewBounces(double elapsed, double duration, double start, double change) {
     constexpr double skipped = 1.0 / 11;
     return easing::inBounce(skipped * duration + (1 - skipped) * elapsed, duration, start, change);
@@ -107,7 +107,7 @@ void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
                                .easing = easing::outQuart,
                                .onComplete = [=]() mutable { image.setTint(stage::black); }});
         tarnvel.sound->soundFile("gameaudio/SparkImpactShort.mp3");
-        // The timer holds the silence, so that a restart in the dark ends it, too.
+        // The timer's callback holds the silence, so that a restart in the dark ends it, too.
         cover_.time.after(dropTime + General::between(1000, 1500),
                           [=, this, hum = hum, silence = powerCut_.hold()]() mutable {
                               silence.reset();

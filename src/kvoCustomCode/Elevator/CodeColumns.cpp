@@ -22,7 +22,7 @@ constexpr const char* symbols[] = {"3_red_triangle",    "2_orange_square",  "1_y
 
 constexpr double windowY = -27, firstSymbolY = 65, gap = 20, padding = 75;
 
-// Above and below each column: it can be turned.
+// At the top and bottom of each column, to show that it can be turned.
 void addArrows(stage::Object parent, double x, double windowHeight) {
     constexpr double halfWidth = 9, height = 7, inset = 17;
     constexpr stage::Color ink{0.2, 0.16, 0.12};
@@ -95,7 +95,7 @@ void CodeColumns::handleScroll(size_t index, widgets::ScrollPhase phase, const T
     if (phase == widgets::ScrollPhase::began) column.isTapped = true;
     if (phase == widgets::ScrollPhase::moved && hasDragged(*touch)) column.isTapped = false;
     if (phase == widgets::ScrollPhase::stopped) {
-        // From beyond an end it comes back only nearly to the sign.
+        // When it comes back from beyond an end, it stops slightly off the symbol.
         column.view.scrollTo(offsets_[static_cast<size_t>(column.selection) - 1],
                              scrollAdjustmentSpeed);
         click();

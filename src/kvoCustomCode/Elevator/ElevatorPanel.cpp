@@ -28,7 +28,7 @@ constexpr double scaleNormal = 0.9, scaleInElevator = 0.95;
 constexpr int afterTheTutorial = 3934;
 constexpr stage::Color red{1, 0, 0};
 
-// The areas over the car's picture; in the red car they lie a little further right.
+// Touch areas over the picture of the car. In the red car they lie a little further to the right.
 struct FloorButton {
     const char* label;
     double x, y, height;
@@ -116,7 +116,7 @@ void ElevatorPanel::build() {
     pressedBy_ = {};
     draggedBy_.reset();
     canCancel_ = canCommit_ = canDrag_ = false;
-    bool wasLit = false;  // since its button was held when the device or the game was closed
+    bool wasLit = false;  // its button was held down when the panel or the game was closed
     for (const FloorButton& button : floorButtons) {
         for (BoolFlag lamp : {button.redLamp, button.blueLamp}) {
             wasLit |= isSet(lamp);
@@ -161,7 +161,7 @@ void ElevatorPanel::build() {
                    [this] { CheckHelperTutorial(); });
 }
 
-// Right of where the lesson's arrow crosses the paper.
+// The title stands to the right of where the tutorial's arrow crosses the paper.
 void ElevatorPanel::writeTitle() {
     title_.remove();
     title_ = stage::text({.text = tarnvel.texts->messageGet(26204),
@@ -176,7 +176,7 @@ void ElevatorPanel::writeTitle() {
 
 void ElevatorPanel::slideIn() {
     constexpr double slideTime = 900, keyScreenTime = 500;
-    constexpr double clearOfTheDrawer = 35;  // its tab would take touches meant for the way out
+    constexpr double clearOfTheDrawer = 35;  // its tab must not cover the cancel button
     const double width = frame_.width(), height = frame_.height();
     isAnimationPlaying_ = true;
     keyScreen_.setPosition(0, -keyScreen_.height() / 2 + 50);
@@ -193,7 +193,7 @@ void ElevatorPanel::slideIn() {
     time_.after(slideTime + keyScreenTime, [this] { startUse(); });
 }
 
-// The tutorial gives one thing after another into the player's hand.
+// The tutorial enables one part of the panel after another.
 void ElevatorPanel::startUse() {
     isAnimationPlaying_ = false;
     if (isSet(tutorial17done)) AddElevatorHandlers();
@@ -245,7 +245,7 @@ void ElevatorPanel::lightLamp(size_t button, bool isLit) {
     tarnvel.flags->set(isRed ? pressed.redLamp : pressed.blueLamp, isLit);
 }
 
-// What counts is where the finger went down.
+// A press counts for the button on which the finger went down.
 bool ElevatorPanel::RegisterButtonPress(const TouchEvent& event, size_t button) {
     if (event.phase == TouchPhase::began) {
         if (isAnimationPlaying_ || pressedBy_[button]) return true;
@@ -319,7 +319,7 @@ void ElevatorPanel::CheckHelperTutorial() {
 }
 
 bool ElevatorPanel::HandleDrag(const TouchEvent& event) {
-    if (!canDrag_) return false;  // in a car it is a part of the view
+    if (!canDrag_) return false;  // in a car it can't be moved, and counts as part of the view
     if (event.phase == TouchPhase::began) {
         event.target->captureTouch(event.finger);
         draggedBy_ = event.finger;
@@ -358,7 +358,8 @@ void ElevatorPanel::leave(bool saves) {
         }
         tarnvel.views->viewSet(trip_.cancelView);
     }
-    // The last lesson is to open it outside, which only the heads-up display can do.
+    // The last lesson is to open the notepad outside the car, which only the heads-up display can
+    // do.
     const bool isLastLesson = !isInElevator_ || !tarnvel.switches->useZiridEVA;
     if (isLastLesson && !isSet(tutorial18done)) {
         set(tutorial18done);

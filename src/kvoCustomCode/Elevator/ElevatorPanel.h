@@ -1,5 +1,5 @@
-// The device that goes with every elevator: floor buttons on which a code of six is pressed, and
-// the notepad on which the player sets it down, in the car or anywhere else.
+// The device that belongs to every elevator: floor buttons on which a code of six is entered, and
+// the notepad on which the player notes it, in the car or anywhere else.
 //
 // In a car it lies over the view and beneath the heads-up display, which stays usable; elsewhere
 // the notepad has the screen to itself.
@@ -16,7 +16,7 @@
 
 class ElevatorPanel {
   public:
-    ElevatorPanel();  // fills the elevator's entries of Game
+    ElevatorPanel();  // fills in the elevator's entries of Game
 
   private:
     static constexpr size_t numButtons = 6;
@@ -26,7 +26,7 @@ class ElevatorPanel {
     void build();
     void writeTitle();
     void slideIn();
-    void startUse();  // when it has slid in
+    void startUse();  // once it has slid in
     void lightLamp(size_t button, bool isLit);
 
     void AddElevatorHandlers();
@@ -45,13 +45,13 @@ class ElevatorPanel {
     bool isOpen() const { return groupElevator_.exists(); }
 
     bool isInElevator_ = false;
-    bool isAnimationPlaying_ = false;  // presses don't count meanwhile
+    bool isAnimationPlaying_ = false;  // button presses don't count meanwhile
     ElevatorTrip trip_{};
     std::vector<std::string> code_, buttonsPressed_;
     std::array<std::optional<FingerId>, numButtons> pressedBy_;
 
-    Cover cover_;  // the notepad's
-    OnTop place_;  // the panel's, so that a restart ends it
+    Cover cover_;  // for the notepad outside a car
+    OnTop place_;  // for the panel in a car, so that a restart ends it
     Scope time_;
     stage::Object groupElevator_, groupButtons_, groupHelper_, title_;
     stage::Object keyScreen_, groupStars_, frame_, buttonCancel_, buttonCommit_;

@@ -33,8 +33,8 @@ stage::Object fullScreen(const std::string& folder, const std::string& file) {
     return tarnvel.display->displayImageAtGameResolution(folder, file);
 }
 
-// The light fails, and each time something else stands there. Only three times, since more within a
-// second would hurt people: the last row is heard as a failure, and not seen as one.
+// The light fails, and each time something else stands there. It goes dark only three times, since
+// more flashes within a second can trigger seizures: the failure before the last row is only heard.
 struct Flicker {
     double shown, dark;
     const char *folder, *picture;
@@ -55,7 +55,7 @@ void setFire(bool burns, bool isOut) {
 
 void setDust(bool isDark) { game->setDust(isDark, "DUST (in e-helper)"); }
 
-// What the target's air, light and sound are like.
+// Sets the dust, light and sound of the place where the ride ends.
 void prepare(int target) {
     if (target == sanctuary) {
         const bool isOut = tarnvel.flags->isTrue(fireUnlit);

@@ -1,5 +1,5 @@
 // The ride from one floor to another: the car in the dark, beams of light that sweep over it faster
-// and faster, and the arrival. Once in a run of the program one ride halts on its way.
+// and faster, and the arrival. Once per run of the program, a ride halts on its way.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 class ElevatorRide {
   public:
-    ElevatorRide();  // fills ExecuteMoveSequence of Game
+    ElevatorRide();  // fills in Game::ExecuteMoveSequence
 
   private:
     void ExecuteMoveSequence(int target, bool byCode, const std::string& colour);
@@ -26,11 +26,11 @@ class ElevatorRide {
     Cover cover_;
     int target_ = 0;
     bool isByCode_ = false, halts_ = false, slowsDown_ = false;
-    bool hasHangmanHaltHappened_ = false;  // once a run of the program
+    bool hasHangmanHaltHappened_ = false;  // once per run of the program
     std::string elevatorColour_ = "blue";
 
     stage::Object car_, flash_;
-    double from_ = 0, to_ = 0;  // the way of the beams
+    double from_ = 0, to_ = 0;  // where each sweep of the beams begins and ends
     double sweepTime_ = 0;
     sound::Sound wail_;
     sound::Channel wailChannel_ = 0;

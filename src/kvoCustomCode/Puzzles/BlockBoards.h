@@ -1,7 +1,7 @@
-// The three boards of blocks: the chalk drawings, and the blocks that fill them. The game builds
-// with these numbers, and the picture program draws from them, so it includes nothing.
+// The three boards of blocks: the chalk drawings, and the blocks that fill them. The program that
+// draws the pictures uses these numbers, too, so this header includes nothing of the game.
 //
-// Drawings are given as the outline of the finished building; the chalk line leaves some room.
+// Each drawing is the outline of the finished building; the chalk line leaves some room around it.
 #pragma once
 
 #include <cmath>
@@ -17,7 +17,7 @@ struct Corner {
 using Corners = std::vector<Corner>;  // clockwise
 
 struct Shape {
-    Corners outline;             // about the middle of its picture
+    Corners outline;             // counted from the middle of its picture
     std::vector<Corners> parts;  // convex, with up to 8 corners
     bool isBox = false;
 };
@@ -70,7 +70,7 @@ inline Shape bridge(double width, double height, double radius) {
     return shape;
 }
 
-// What stood upright lies with its top to the left.
+// Lays an upright shape on its side, with its top to the left.
 inline Corners laid(Corners corners) {
     for (Corner& corner : corners) corner = {corner.y, -corner.x};
     return corners;
@@ -85,7 +85,7 @@ inline Corners moved(Corners corners, double x, double y) {
     return corners;
 }
 
-// The same outline, further out by so much.
+// The same outline, moved outward by `margin`.
 inline Corners widened(const Corners& corners, double margin) {
     Corners result;
     for (size_t i = 0; i < corners.size(); ++i) {
@@ -93,7 +93,7 @@ inline Corners widened(const Corners& corners, double margin) {
                      after = corners[(i + 1) % corners.size()];
         const double length1 = std::hypot(at.x - before.x, at.y - before.y);
         const double length2 = std::hypot(after.x - at.x, after.y - at.y);
-        // Outwards from each side.
+        // Both point outward, each from one of the two sides.
         const Corner one{(at.y - before.y) / length1, (before.x - at.x) / length1};
         const Corner other{(after.y - at.y) / length2, (at.x - after.x) / length2};
         const double reach = margin / (1 + one.x * other.x + one.y * other.y);
@@ -104,18 +104,18 @@ inline Corners widened(const Corners& corners, double margin) {
 
 struct Block {
     std::string picture;
-    Corner start, home;  // where it belongs in the drawing
+    Corner start, home;  // home: where it belongs in the drawing
     Shape shape;
 };
 struct Board {
     std::string picture;
-    double left, top, right, bottom;  // where blocks come to rest
-    Corners drawing;                  // the chalk line; it goes on beneath the ground
+    double left, top, right, bottom;  // the edges at which blocks come to rest
+    Corners drawing;                  // the chalk line; continues below the ground
     std::vector<Block> blocks;
 };
 
 constexpr double chalkMargin = 22;
-// What stands over the chalk line by less than this still looks finished, and is.
+// A block that crosses the chalk line by less than this still looks right, and counts as right.
 constexpr double overhang = 10;
 
 inline Board building() {
@@ -184,8 +184,8 @@ inline Board train() {
              {"block_train_triangle_red.png", {1101, 519}, {1003, 602}, slope(100, 85)}}};
 }
 
-// Built with the device held upright, so it stands on the right wall; what is still to come waits
-// beside it.
+// Built with the device held upright, so the rocket stands on the right wall. The blocks that are
+// still to be placed wait beside it.
 inline Board rocket() {
     constexpr double right = 1172.5, middle = 225;
     const Corners upright{{-180, 100}, {-180, 0},   {-124, -130}, {-124, -165}, {-112, -192},

@@ -62,7 +62,7 @@ Blocks::Blocks() {
     solved_ = {
         keep({set(babyBoardBigDone), message(10908), objective(1731), rule::play("BabyLaugh1"),
               milestone("Puzzle Completed - Block #1")}),
-        // Without a sensor for the rocket it stands already.
+        // Without a motion sensor for the rocket, that counts as built already.
         keep({set(babyBoardSmallDone), set(secondBuilt), milestone("Puzzle Completed - Block #2"),
               when(babyBoardTallDone, {allStand},
                    {message(10909), objective(1732), rule::play("BabyLaugh2")})}),
@@ -150,7 +150,7 @@ void Blocks::addPiece(Piece& piece) {
          .covers = [&piece](Point finger) { return piece.covers(finger); }});
 }
 
-// Between the screen and the numbers of the shape, which count from its middle.
+// These convert between the screen and the shape, whose numbers count from its middle.
 Corner Blocks::Piece::toShape(Point point) const {
     const Point local = picture.toLocal(point.x, point.y);
     return {local.x - picture.width() / 2, local.y - picture.height() / 2};
@@ -172,7 +172,7 @@ bool Blocks::Piece::isIn(const Corners& drawing) const {
     return blocks::isWithin(corners, drawing);
 }
 
-// Whoever takes a box near the middle of an edge has it hang straight from there.
+// A box that is taken near the middle of an edge hangs straight from that point.
 Point Blocks::Piece::grip(Point finger) const {
     constexpr double reach = 25;
     if (!block->shape.isBox) return finger;
@@ -217,7 +217,7 @@ void Blocks::solve(bool isSkipped) {
     close(solved_[static_cast<size_t>(board_) - 1]);
 }
 
-// The overview of the room shows what has changed there. It lies over the board.
+// After the first two boards, an overview over the board shows what has changed in the room.
 void Blocks::close(int story) {
     const bool isLast =
         board_ == rocket || (board_ == train && tarnvel.flags->isTrue(babyBoardTallDone));
@@ -225,7 +225,7 @@ void Blocks::close(int story) {
     const bool isHouse = board_ == house;
     puzzle_.fadeAway(story);
     {
-        // The board as it is built now; the message waits for the overview.
+        // Draws the board as it is built now. The message has to wait until the overview is over.
         const auto hidden = tarnvel.frame->hideInterfaces.hold();
         tarnvel.frame->redrawSilently();
     }
@@ -238,7 +238,7 @@ void Blocks::close(int story) {
 
 void Blocks::fallAsTurned(const MotionEvent& event) {
     constexpr double strength = 9.8, half = 0.5;
-    // Who reads holds the device in another way.
+    // A player who is reading holds the device in another way.
     if (tarnvel.checklist->isChecklistShowing || dialogs::isAlertOpen()) fallsAsTurned_ = false;
     if (!fallsAsTurned_) return;
     if (event.xGravity <= -half) {
@@ -252,7 +252,7 @@ void Blocks::fallAsTurned(const MotionEvent& event) {
     }
 }
 
-// Written on the wall from the bottom up, so that it is read with the device held upright.
+// Writes the label on the wall from the bottom up, to be read with the device held upright.
 void Blocks::addSkip() {
     constexpr double untilOffered = 180000, chalkTime = 1500;
     skip_ = stage::text({.text = tarnvel.texts->messageGet(11069),

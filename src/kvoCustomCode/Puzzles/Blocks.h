@@ -1,6 +1,6 @@
-// Toy blocks before a chalk drawing on the wall: a house, a train and a rocket. Solved when all of
-// them lie still within the drawing. For the rocket the device is held upright: things fall the way
-// it is turned.
+// Toy blocks in front of a chalk drawing on the wall: a house, a train or a rocket. The puzzle is
+// solved when all of them lie still within the drawing. For the rocket the player holds the device
+// upright: the blocks fall whichever way it is turned.
 #pragma once
 
 #include <array>
@@ -18,7 +18,7 @@ bool isWithin(const Corners& piece, const Corners& drawing);
 
 class Blocks {
   public:
-    Blocks();  // fills puzzleBlocks of Game
+    Blocks();  // fills in Game::puzzleBlocks
 
   private:
     struct Piece {
@@ -37,7 +37,7 @@ class Blocks {
     void play(int board);
     void addWalls();
     void addPiece(Piece& piece);
-    int outside() const;  // of the drawing
+    int outside() const;  // how many blocks lie outside the drawing
     void check();
     void solve(bool isSkipped = false);
     void close(int story);
@@ -54,8 +54,9 @@ class Blocks {
     std::vector<Piece> pieces_;
     double begun_ = 0;
 
-    bool fallsAsTurned_ =
-        true;  // not again before a block is taken, once something has come between
+    // Whether blocks fall the way the device is turned. An interruption ends this until the player
+    // takes a block again.
+    bool fallsAsTurned_ = true;
     stage::Object skip_;
-    std::array<int, 3> solved_;  // rules
+    std::array<int, 3> solved_;  // lists of rules
 };

@@ -1,5 +1,5 @@
-// The board behind the bomb's panel: its pegs, and which wire belongs on each. Pictures that show
-// it take it from here.
+// The board behind the bomb's panel: its pegs, and which wire belongs on each. Pictures of the
+// board are drawn from this, too.
 #pragma once
 
 #include <array>

@@ -29,13 +29,14 @@ const std::vector<Point> pegs = [] {
     return places;
 }();
 
-// Wires pass through each other, but not through themselves: wound up, they would be too short.
+// Wires pass through each other, but not through themselves: a wire that coils up would be too
+// short.
 constexpr Filter walls{.category = 2, .mask = 1}, nothing{.mask = 0};
 Filter wire(WireColour colour) {
     return {.category = 1, .mask = 2, .group = static_cast<int16_t>(colour)};
 }
 
-// Of a plug's picture: its eye, and where the wire comes out.
+// In a plug's picture: its eye, and where the wire comes out.
 constexpr double eyeAt = -37, wireAt = 46;
 
 }  // namespace
@@ -70,7 +71,7 @@ void BombWiring::play() {
                         .y = height - Puzzle::buttonSize / 2 - 70,
                         .leave = [this] { leave(); },
                         .hintOpacity = 0.9});
-    puzzle_.addWalls(width - 60, walls);  // a plug that lies there is seen whole
+    puzzle_.addWalls(width - 60, walls);  // so that a plug that lies there is seen whole
     pins_.clear();
     for (const Point& peg : pegs) {
         pins_.push_back(puzzle_.world.addUnseen(
@@ -96,7 +97,8 @@ void BombWiring::play() {
     }
 }
 
-// Straight to the right. Each piece covers the end of the one before, at which it is hinged.
+// Lays out a wire straight to the right. Each piece covers the end of the one before, where the two
+// are hinged.
 void BombWiring::addWire(WireColour colour, Point start, Point push) {
     constexpr int links = 26;
     constexpr double step = 20, bend = 25;
@@ -176,7 +178,7 @@ int BombWiring::freePegNear(Point eye) const {
 
 void BombWiring::drop(Plug& plug, Point finger) {
     puzzle_.log("CONNECTOR DROPPED");
-    // A quick finger is gone before the plug is there.
+    // A quick finger is lifted before the plug has caught up with it.
     const Point eye = plug.eye(), grip = plug.picture.toContent(plug.grip.x, plug.grip.y);
     int peg = freePegNear({eye.x + finger.x - grip.x, eye.y + finger.y - grip.y});
     if (peg < 0) peg = freePegNear(eye);
@@ -195,7 +197,7 @@ void BombWiring::bring(Plug& plug) {
     approach(plug, checks);
 }
 
-// One that stops short of its peg is let go.
+// Watches a plug on the way to its peg. If it stops short, it is let go.
 void BombWiring::approach(Plug& plug, int checksLeft) {
     constexpr double checkEvery = 50, near = 2, resting = 100;
     const Point eye = plug.eye(), peg = pegs[static_cast<size_t>(plug.peg)];
@@ -203,7 +205,7 @@ void BombWiring::approach(Plug& plug, int checksLeft) {
     if (checksLeft == 0) return release(plug);
     if (plug.pull.speed() <= resting) --checksLeft;
     puzzle_.time().after(checkEvery, [=, this, &plug, pull = plug.pull] {
-        if (pull.exists()) approach(plug, checksLeft);  // else it was taken again
+        if (pull.exists()) approach(plug, checksLeft);  // else the player has taken it again
     });
 }
 

@@ -1,6 +1,6 @@
 // The board behind the bomb's panel: four wires with a plug at each end, and ten pegs to hang them
-// on. Which wire belongs where is printed on the board. It never says whether it is right: the
-// switches of the panel do.
+// on. Which wire belongs where is printed on the board. Only the switches on the panel tell whether
+// the wiring is right.
 #pragma once
 
 #include <array>
@@ -11,28 +11,29 @@
 
 constexpr size_t bombPegs = bombBoard::pegs.size();
 struct Wiring {
-    bool allPegsCorrect = false;   // each that wants a wire has one
-    bool allWiresCorrect = false;  // of its colour
+    bool allPegsCorrect = false;   // every peg that needs a wire has one
+    bool allWiresCorrect = false;  // and all wires have the right color
 };
 Wiring assess(const std::array<WireColour, bombPegs>& onPegs);
 
 class BombWiring {
   public:
-    BombWiring();  // fills puzzleBomb of Game
+    BombWiring();  // fills in Game::puzzleBomb
 
   private:
     struct Plug {
         WireColour wire{};
         stage::Object picture;
         physics::Body body;
-        stage::Point grip;  // of the finger, on the picture
+        stage::Point grip;  // where the finger holds the picture
         int peg = -1;
         physics::Joint pull;   // on its way to the peg
         physics::Joint pivot;  // on the peg
 
-        stage::Point eye() const;  // that fits over a peg
+        stage::Point eye() const;  // the hole that fits over a peg
     };
-    // Where the pieces of the wires lie, in the order in which they are made, and the plugs' pegs.
+    // How the player left the board: where the pieces of the wires lie, in the order in which they
+    // are made, and on which pegs the plugs hang.
     struct Left {
         struct Place {
             double x, y, rotation;
@@ -57,6 +58,6 @@ class BombWiring {
     std::vector<Plug> plugs_;
     std::vector<stage::Object> pieces_;
     std::vector<physics::Body> pins_;  // one in each peg
-    Left left_;                        // until a new game
-    int closed_;                       // rules
+    Left left_;                        // kept until a new game
+    int closed_;                       // a list of rules
 };

@@ -1,5 +1,5 @@
-// The wall of gears: its axles, and the gears of four sizes that hang there. Pictures that show
-// them take it from here.
+// The wall of gears: its axles, and the gears of four sizes that hang there. Pictures of the wall
+// are drawn from this, too.
 #pragma once
 
 #include <array>
@@ -13,14 +13,13 @@ struct Kind {
     int teeth;
 };
 constexpr double toothHeight = 10;
-// The largest first, which lie lowest. Their sizes are chosen so that on these axles the teeth of
-// any two either reach into each other or are seen to be apart, and only the chain below leads to
-// the last gear.
+// The largest first, which lie beneath the others. The sizes are chosen so that on these axles any
+// two gears either mesh or are clearly apart, and only the chain below leads to the last gear.
 constexpr std::array<Kind, 4> kinds = {{{"ScreenshotCam_Gears_Gear4.png", 298, 129, 31},
                                         {"ScreenshotCam_Gears_Gear3.png", 223, 104.5, 25},
                                         {"ScreenshotCam_Gears_Gear2.png", 172, 80, 19},
                                         {"ScreenshotCam_Gears_Gear1.png", 127, 55.5, 13}}};
-// At the left edge and at the right, halfway up.
+// The driving gear is at the left edge and the goal at the right one, both halfway up.
 constexpr Kind driving = kinds[1];
 constexpr Kind goal{"ScreenshotCam_Gears_Gear2_Arrow.png", kinds[2].width, kinds[2].radius,
                     kinds[2].teeth};
@@ -46,8 +45,8 @@ constexpr std::array<Axle, 16> axles = {{{1151.57, 520.96},
                                          {1210.37, 248.22},
                                          {143.73, 508.87}}};
 
-// What leads from the driving gear to the last one, in the order in which they turn. The first
-// three are enough in the intro.
+// The gears that lead from the driving gear to the last one, in the order in which they turn. The
+// first three are enough in the intro.
 struct Link {
     int kind;  // 1, the largest, to 4
     Axle axle;

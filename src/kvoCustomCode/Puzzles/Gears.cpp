@@ -37,8 +37,8 @@ const std::vector<Point> axles = [] {
     return places;
 }();
 
-// Loose gears fall through all others. Those on axles may reach beyond the walls, or they would be
-// pushed aside.
+// Loose gears fall past all others. Gears on axles may reach beyond the walls, which would
+// otherwise push them aside.
 constexpr Filter sideGear{.category = 1, .mask = 4}, looseGear{.category = 2, .mask = 8},
     hangingGear{.category = 4, .mask = 5}, laidOutGear{.category = 4, .mask = 13},
     wall{.category = 8, .mask = 6}, nothing{.mask = 0};
@@ -156,7 +156,8 @@ Gears::Gear& Gears::addGear(const gearBoard::Kind& kind, Point place, const Filt
     return gear;
 }
 
-// On the wall, so that gears beside each other get none; a loose one throws it on what it covers.
+// A gear on an axle casts its shadow on the wall, so that none falls on the gears beside it. A
+// loose one casts it on whatever it covers.
 void Gears::layShadow(Gear& gear) {
     const double offset = gear.kind->radius / 9;
     if (gear.pivot.exists()) {
@@ -168,7 +169,7 @@ void Gears::layShadow(Gear& gear) {
     }
 }
 
-// On the wall, about which it then turns.
+// Pins the gear to the wall at the point where it is, around which it then turns.
 void Gears::pin(Gear& gear, const physics::Pivot& pivot) {
     const Point place = gear.body.position();
     gear.pin = puzzle_.world.addUnseen(
@@ -189,7 +190,7 @@ void Gears::addSideGear(Gear& gear, const physics::Pivot& pivot) {
 }
 
 void Gears::addLooseGear(const gearBoard::Kind& kind) {
-    // Who lays them out wants them side by side.
+    // Whoever lays out the board needs gears that push each other aside.
     Gear& gear = addGear(kind, {}, tarnvel.switches->puzzleBuildingMode ? laidOutGear : looseGear);
     looseGears_.insert(gear.group);
     const double margin = gear.wheel.width();
@@ -217,13 +218,14 @@ void Gears::showTurning() {
     for (Gear& gear : gears_) {
         const Point place = gear.body.position();
         gear.group.setPosition(place.x, place.y);
-        // The engine turns meshing gears equally fast; to the eye, the small ones turn faster.
+        // The physics engine turns meshing gears equally fast, so the pictures of small ones turn
+        // faster.
         const double ratio = static_cast<double>(gearBoard::driving.teeth) / gear.kind->teeth;
         gear.wheel.setRotation(ratio * gear.body.rotation() + gear.turn);
     }
 }
 
-// Those on axles beneath the others, of which the small ones lie on top.
+// Puts gears on axles beneath the loose ones, and large gears beneath small ones.
 void Gears::stack() {
     for (bool areHanging : {true, false}) {
         for (Gear& gear : loose()) {
@@ -321,8 +323,8 @@ void Gears::mesh(Gear& gear) {
     }
 }
 
-// Turns the pictures of one side a little, so that its teeth lie in the other's gaps. Those it
-// meshes with already follow.
+// Turns the picture of one gear a little, so that its teeth lie in the other's gaps. All gears that
+// mesh with it already turn along.
 void Gears::fitTeeth(Gear& gear, Gear& other) {
     constexpr double idle = 1;
     const bool gearMoves = gear.partners.empty() || std::abs(other.body.angularVelocity()) > idle;
@@ -333,7 +335,7 @@ void Gears::fitTeeth(Gear& gear, Gear& other) {
     auto teethAt = [](const Gear& which, double angle) {
         return (angle - which.wheel.rotation()) * which.kind->teeth / 360;
     };
-    // A tooth lies where the sum is whole and a half.
+    // The teeth fit when this sum is a whole number and a half.
     const double off = teethAt(still, way) + teethAt(moved, way + 180) - 0.5;
     const double teeth = off - std::round(off);
 
@@ -345,9 +347,10 @@ void Gears::fitTeeth(Gear& gear, Gear& other) {
                 reached.push_back({partner, -reached[i].second});
         }
     }
-    // Where a ring closes, the side that keeps still would follow, too. A ring that jams fits when
-    // all turn by half. One that runs never fits wholly: this gear alone turns, by half, so that it
-    // is off by as little on both sides.
+    // If the gears close a ring, the gear that should keep still would turn along, too. In a ring
+    // that jams, the teeth fit if all gears turn by half as much. In a ring that runs they never
+    // fit exactly: then only the one gear turns, by half, so that it is off equally little on both
+    // sides.
     const auto follower = std::ranges::find(reached, &still, &std::pair<Gear*, double>::first);
     if (follower != reached.end()) {
         if (follower->second != teeth) reached.resize(1);

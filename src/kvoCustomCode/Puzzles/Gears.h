@@ -11,25 +11,26 @@
 #include "kvoCustomCode/Puzzles/Puzzle.h"
 
 // How far two gears reach into each other. They mesh from 0 on; beyond the height of their teeth,
-// one is in the other's way.
+// they are in each other's way.
 double overlap(stage::Point a, double radiusA, stage::Point b, double radiusB);
 
 class Gears {
   public:
-    Gears();  // fills the entries of Game that begin and close it
+    Gears();  // fills in the entries of Game that open and close it
 
   private:
     struct Gear {
         const gearBoard::Kind* kind = nullptr;
         physics::Body body;
-        // While it hangs on an axle, or always, at the edges of the wall.
+        // `pin` and `pivot` are set while the gear hangs on an axle, and always for the two gears
+        // at the edges of the wall.
         physics::Body pin;
         physics::Joint pivot;
         int axle = -1;
-        std::vector<Gear*> partners;  // that it meshes with
+        std::vector<Gear*> partners;  // the gears it meshes with
 
         stage::Object group, wheel, shadow;
-        double turn = 0;  // of the picture against the body, so that the teeth fit
+        double turn = 0;  // degrees, of the picture against the body, so that the teeth fit
         HitSound hit;
     };
 
@@ -54,7 +55,7 @@ class Gears {
     void mesh(Gear& gear);
     void fitTeeth(Gear& gear, Gear& other);
 
-    void listen();  // to how many turn
+    void listen();  // sets the sound by how many gears turn
     void explode();
     void checkGoal();
 
@@ -64,6 +65,6 @@ class Gears {
     stage::Object shadows_, looseGears_, sparks_;
     Scope turning_;  // goes on while the board fades
     bool inIntro_ = false, hasSignalled_ = false, hasExploded_ = false;
-    std::optional<double> fastSince_;  // the last gear
-    int solved_;                       // rules
+    std::optional<double> fastSince_;  // when the last gear became fast enough
+    int solved_;                       // a list of rules
 };

@@ -31,7 +31,7 @@ bool letsThrough(const SeatedDisc& seated, int angle) {
            });
 }
 
-// As light takes it.
+// The way in the direction in which light takes it.
 Way taken(const Way& way, int sense) {
     return sense > 0 ? way : Way{way.to, way.from, (way.angle + fullTurn / 2) % fullTurn};
 }
@@ -158,10 +158,10 @@ void Lightbox::drop(Disc& disc) {
     disc.body.remove();
     const lightbox::Place place = lightbox::places[static_cast<size_t>(axle)];
     disc.picture.setPosition(place.x, place.y);
-    // On to the next eighth.
+    // Turned on to the next eighth.
     const double rotation = disc.picture.rotation();
     disc.picture.setRotation(std::ceil(std::floor(rotation) / step) * step);
-    // Beneath those that may still fall over it.
+    // Loose discs stay above it, since they may still fall over it.
     for (Disc& other : discs_) {
         if (other.axle == 0) other.picture.toFront();
     }
@@ -215,7 +215,7 @@ void Lightbox::shine() {
     if (reachesEye(lit)) win();
 }
 
-// The axles by number, and the discs on them by whether light has come in.
+// Labels the axles with their numbers, and the discs on them with whether light comes in.
 void Lightbox::label(Workbench& on) const {
     const SeatedDiscs discs = seated();
     const LitWays lit = litWays(discs);
@@ -233,7 +233,7 @@ void Lightbox::label(Workbench& on) const {
     }
 }
 
-// All of it together: it flares up as the box opens, and then goes on up and down.
+// All lit ways pulse together: they flare up as the box opens, then grow brighter and dimmer.
 void Lightbox::pulse() {
     constexpr double time = 850, faint = 1, weak = 3.5, strong = 6, glaring = 10;
     const double beats = (Clock::game() - begin_) / time;

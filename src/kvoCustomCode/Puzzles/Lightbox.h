@@ -1,5 +1,5 @@
-// Inside an electric box that works with light: discs of glass are hung on axles and turned until a
-// way leads from the lamp to the eye that unlocks a door.
+// Inside an electric box that works with light. The player hangs discs of glass on axles and turns
+// them until light gets from the lamp to the eye, which unlocks a door.
 #pragma once
 
 #include <array>
@@ -16,14 +16,14 @@ struct SeatedDisc {
     int rotation = 0;  // a multiple of 45
 };
 using SeatedDiscs = std::array<SeatedDisc, 9>;
-// How light takes each of lightbox::ways: on as it is written (1), back (-1) or not at all (0).
+// How light takes each of lightbox::ways: as written (1), backward (-1) or not at all (0).
 using LitWays = std::array<int, lightbox::ways.size()>;
 LitWays litWays(const SeatedDiscs& discs);
 bool reachesEye(const LitWays& lit);
 
 class Lightbox {
   public:
-    Lightbox();  // fills puzzleLightbox of Game
+    Lightbox();  // fills in Game::puzzleLightbox
 
   private:
     struct Disc {
@@ -50,7 +50,7 @@ class Lightbox {
     std::array<Disc, 6> discs_;
     stage::Object light_;
     std::map<std::string, stage::Object> lit_;  // by picture
-    double begin_ = 0;                          // of its pulse
+    double begin_ = 0;                          // when the light began to pulse
     bool hasWon_ = false;
-    int solved_;  // rules
+    int solved_;  // a list of rules
 };

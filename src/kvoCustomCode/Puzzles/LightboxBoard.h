@@ -1,5 +1,6 @@
 // The board of the light box: its axles, the ways that light can take between them, and the discs
-// of glass that send it round corners. The picture program draws from it, so it includes nothing.
+// of glass that send it around corners. The program that draws the pictures uses this, too, so it
+// includes nothing of the game.
 //
 // Directions are whole degrees, clockwise from straight down.
 #pragma once
@@ -28,7 +29,7 @@ constexpr std::array<Place, 10> places = {{{60, 368},  // the lamp
 
 struct Way {
     int from, to;
-    int angle;  // as the light leaves the first one; it enters the other from there
+    int angle;  // in which light leaves `from`; it reaches `to` from the opposite direction
 };
 constexpr std::array<Way, 16> ways = {{{lamp, 2, 270},
                                        {lamp, 8, 270},
@@ -62,10 +63,10 @@ constexpr Place centreOf(const Way& way) {
     return {(from.x + to.x) / 2, (from.y + to.y) / 2};
 }
 
-// Where the discs let light in and out, as they are made.
+// The directions in which each disc lets light in and out while it isn't turned.
 const std::vector<int> discs[] = {{0, 90, 270}, {0, 45},   {90, 270},
                                   {45, 315},    {45, 315}, {0, 45, 315}};
-// How they lead the light to the eye. A disc is told by the number of its picture.
+// The solution: how the discs lead light to the eye. `disc` is the number in its picture's name.
 struct Seat {
     int disc, axle, rotation;
 };

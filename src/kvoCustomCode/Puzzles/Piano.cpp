@@ -28,7 +28,7 @@ constexpr bool UnsavedResults::*lamps[] = {&Game::pianoOrangeLight, &Game::piano
                                            &Game::pianoRedLight,    &Game::pianoTurquoiseLight,
                                            &Game::pianoPurpleLight};
 
-// Which of piano::notes it is.
+// The note's index in piano::notes.
 size_t indexOf(char note) {
     return static_cast<size_t>(std::ranges::find(piano::notes, note, &piano::Note::name) -
                                piano::notes.begin());
@@ -108,7 +108,7 @@ void Piano::play() {
                         .hintOpacity = 0.8});
 }
 
-// It lights up in its colour while it is held. A finger that slides off lets go.
+// A key lights up in its color while it is held. A finger that slides off lets go of it.
 void Piano::addKey(const std::string& picture, double x, char note) {
     constexpr double heldOpacity = 0.4;
     stage::Object key = puzzle_.show(picture, x, 0);
@@ -146,7 +146,7 @@ void Piano::strike(char note) {
     if (result == PianoProgress::won) close(won_[static_cast<size_t>(round - 1)]);
 }
 
-// Whoever needs little time at the keys, all in all, is praised for it.
+// The time spent at the keys adds up over all visits. Solving the puzzle quickly is an achievement.
 void Piano::close(int story) {
     constexpr double quick = 600000;
     const double time = Clock::monotonic() - opened_ + tarnvel.flags->number(timerPianoCompletion);

@@ -1,5 +1,5 @@
-// The piano whose songs open the roof: lamps play them, and the player repeats them on the keys,
-// one song a round, and in the last round all of them in a row.
+// The piano whose songs open the roof. Lamps play them, and the player repeats them on the keys:
+// one song per round, and in the last round all of them in a row.
 #pragma once
 
 #include <array>
@@ -14,7 +14,7 @@ constexpr int lastPianoRound = pianoSongs.size() + 1;
 
 // How far the player has come in a round since the last wrong note.
 struct PianoProgress {
-    size_t song = 0;  // counts in the last round alone
+    size_t song = 0;  // used only in the last round
     size_t notes = 0;
 
     enum Result { wrong, right, won };
@@ -23,7 +23,7 @@ struct PianoProgress {
 
 class Piano {
   public:
-    Piano();  // fills puzzlePiano and PlaySequence of Game
+    Piano();  // fills in Game::puzzlePiano and PlaySequence
 
   private:
     void play();
@@ -37,7 +37,7 @@ class Piano {
 
     Puzzle puzzle_{"PIANO PUZZLE", "Piano"};
     PianoProgress progress_;
-    double opened_ = 0;                    // of the monotonic clock
+    double opened_ = 0;                    // when the board was opened, by the monotonic clock
     std::array<int, lastPianoRound> won_;  // rules, by round
 
     // The lamps play in the open room, without its interface.

@@ -1,4 +1,4 @@
-// The piano's songs, and the keys that belong to them. Pictures that show them take it from here.
+// The piano's songs, and the keys that belong to them. Pictures of them are drawn from this, too.
 #pragma once
 
 #include <array>
@@ -8,7 +8,7 @@
 
 namespace piano {
 
-// By their names; "B" is the flat one, as the songs know no other. The lamps have the same colours.
+// The notes by name. 'B' is B flat, as the songs use no other. The lamps have the same colors.
 struct Note {
     char name;
     const char* sound;
@@ -22,10 +22,10 @@ constexpr std::array<Note, 7> notes = {{{'C', "piano_c", 255, 96, 20},
                                         {'A', "piano_a", 80, 230, 230},
                                         {'B', "piano_bFlat", 167, 17, 243}}};
 
-constexpr char none = 0;  // a key that only jars
+constexpr char none = 0;  // a key that only sounds wrong
 struct Key {
     char note = none;
-    double flat = 0;  // the centre of the short key that follows, or 0: there is none
+    double flat = 0;  // the center of the short key that follows; 0: there is none
     char flatNote = none;
 };
 constexpr std::array<Key, 10> keys = {{{.flat = 60},
@@ -39,7 +39,7 @@ constexpr std::array<Key, 10> keys = {{{.flat = 60},
                                        {},
                                        {.flat = 1312}}};
 
-// All begin at the upper edge of the screen.
+// All keys begin at the upper edge of the screen.
 constexpr double keyWidth = 130, keyHeight = 640, flatWidth = 90, flatHeight = 340;
 inline std::string pictureOf(char note) {  // of a long key that is held
     if (note == none) return "key_normal.png";

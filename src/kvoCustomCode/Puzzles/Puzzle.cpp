@@ -115,7 +115,7 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
 }
 
 void Puzzle::putDown(physics::Joint pull, const Drag& drag, stage::Point finger) {
-    constexpr double frame = 1000.0 / 60, resting = 100;  // units a second, or slower
+    constexpr double frame = 1000.0 / 60, resting = 100;  // units per second, or slower
     if (drag.hangsAt && drag.hangsAt(finger) && pull.speed() > resting) {
         time().after(frame, [=, this] {
             if (pull.exists()) putDown(pull, drag, finger);
@@ -162,8 +162,8 @@ void Puzzle::addButtons(const Buttons& buttons) {
     }
 }
 
-// Acts when the finger goes up on it, or as near as a tap may slip; but only one that went down on
-// it, too: the tap that opened the puzzle may lie on a button that has come meanwhile.
+// Acts when a finger is lifted on the button, or as near as a tap may slip. The finger must have
+// gone down on it, too: the one that opened the puzzle may be where a button has appeared since.
 void Puzzle::addButton(const char* picture, double x, double y, double opacity,
                        std::function<void()> action) {
     stage::Object button = stage::image(std::string("kvoCustomCode/images/") + picture);
@@ -214,7 +214,7 @@ void Puzzle::close(int story, double fadeOut) {
 void Puzzle::fadeAway(int story, double fadeOut) {
     if (!isOpen()) return;
     letGo(fadeOut);
-    time().close();  // its pieces hear of no touch any more
+    time().close();  // its pieces get no more touches
     time().to(layer(), {.opacity = 0, .time = fadeOut, .onComplete = [this] {
                             log("DESTROYING");
                             cover_.drop();
@@ -230,7 +230,7 @@ void HitSound::play(const std::string& path) {
     const double second = std::floor(Clock::wall());
     if (second == lastSecond_) return;
     lastSecond_ = second;
-    // Of pieces that fall together each further one is quieter, or a dozen would drown a blast.
+    // When pieces fall together, each further one is quieter, or a dozen would drown out a blast.
     constexpr double halfLife = 100;
     static double heard = 0, moment = 0;
     heard = 1 + heard * std::exp2(-std::abs(Clock::game() - moment) / halfLife);

@@ -1,5 +1,5 @@
-// What all puzzles share: a board over the game, its pictures, the arrow out of it and the button
-// for hints, pieces that follow the finger, and an end in words of rules.
+// What all puzzles share: a board over the game, its pictures, the arrow that leaves it, the hint
+// button, pieces that follow the finger, and an ending written as rules.
 //
 //     if (!puzzle_.open("bg.jpg")) return;  // it is open already
 //     stage::Object dial = puzzle_.show("knob.png", 125, 327);
@@ -8,7 +8,7 @@
 //     ...
 //     puzzle_.close(solved_);
 //
-// From the moment it closes, nothing of the above is called any more.
+// From the moment it closes, none of these callbacks is called any more.
 #pragma once
 
 #include <functional>
@@ -28,45 +28,48 @@ class Puzzle {
     // its pictures.
     Puzzle(const char* subject, const char* folder) : subject_(subject), folder_(folder) {}
 
-    // False when it is open or still fades. The redraw of the tap that opened it shows nothing. The
-    // step is what the log says of it.
+    // False when it is open or still fading out. The redraw of the tap that opened it is skipped.
+    // `step` is what the log says about it.
     bool open(const std::string& background, const std::string& step = "INITIALIZING PUZZLE",
               double fadeIn = 400);
     bool isOpen() const { return cover_.isOpen(); }
 
-    stage::Object layer() const { return cover_.layer; }  // in which everything lies
-    Scope& time() { return cover_.time; }                 // what runs no longer than the puzzle
-    physics::World world;  // started by those who want it; ends with the puzzle
-    void hold(SharedSwitch& which) { cover_.hold(which); }  // on until it is gone
-    Workbench workbench{*this};                             // for whoever lays it out
+    stage::Object layer() const { return cover_.layer; }  // holds everything that is shown
+    Scope& time() { return cover_.time; }                 // whatever it runs ends with the puzzle
+    physics::World world;  // started only by puzzles that need it; ends with the puzzle
+    void hold(SharedSwitch& which) { cover_.hold(which); }  // on until the puzzle is gone
+    Workbench workbench{*this};                             // for whoever lays out the board
 
-    // A picture of the puzzle's folder, with its anchor at (x, y).
+    // Shows a picture from the puzzle's folder, with its anchor at (x, y).
     stage::Object show(const std::string& file, double x, double y);
 
-    // A dark sheet over the whole board, clear at first, that keeps all touches from it.
+    // Lays a black sheet over the whole board. It is invisible at first, and keeps all touches from
+    // the board.
     stage::Object addShade();
-    // Around the screen, the right one at this x. Loose pieces come to lie on the lower edge.
+    // Puts walls around the screen, the right one at this x. Loose pieces come to lie on the lower
+    // edge.
     void addWalls(double right, const physics::Filter& filter = {});
 
-    // Acts as soon as a finger touches it.
+    // Acts as soon as a finger touches the piece.
     void onTouch(stage::Object piece, std::function<void()> action);
 
     void onMotion(std::function<void(const MotionEvent&)> listener);  // of the device
 
     struct Drag {
-        // Frees the piece from where it hangs, and gives what pulls it.
+        // Frees the piece from where it hangs, and returns the joint that pulls it.
         std::function<physics::Joint(stage::Point finger)> lift = {};
         std::function<void(stage::Point finger)> drop = {};
-        // Whether a piece finds a free place there. If so, it goes on to where a quick finger went
-        // up before it drops; else it drops at once.
+        // Whether there is a free place for the piece there. If so, a piece that lags behind a
+        // quick finger still moves to where that was lifted before it drops; otherwise it drops at
+        // once.
         std::function<bool(stage::Point finger)> hangsAt = {};
-        // Where a piece is pulled that can't go everywhere; else to the finger.
+        // Where to pull a piece that can't go everywhere. Without this, it is pulled to the finger.
         std::function<stage::Point(stage::Point finger)> aim = {};
-        // A finger that stays nearer to its start than this doesn't pull the piece. One that can be
-        // tapped isn't lifted either, but tapped.
+        // A finger that hasn't moved this far doesn't pull the piece. With `tap` set, it doesn't
+        // lift it either, but taps it.
         double distance = 0;
         std::function<void()> tap = {};
-        // Whether a piece that doesn't fill its picture lies there.
+        // For a piece that doesn't fill its picture: whether it lies there.
         std::function<bool(stage::Point finger)> covers = {};
     };
     // Several fingers may hold a piece, which drops when the last one lets go.
@@ -77,31 +80,31 @@ class Puzzle {
         double x, y;  // of the arrow
         std::function<void()> leave;
         double hintOpacity = 1;
-        double hintDistance = 100;  // to the right of the arrow; 0: there is none
-        double delay = 0;           // until they come
+        double hintDistance = 100;  // of the hint button, right of the arrow; 0: none
+        double delay = 0;           // until the buttons appear
     };
     static constexpr double buttonSize = 90;
     void addButtons(const Buttons& buttons);
 
-    // A sound that goes on and on, no longer than the puzzle; a volume of 0 ends it.
+    // Loops a sound until the puzzle ends. Call it again to change the volume; 0 ends the sound.
     void hum(const std::string& path, double volume);
 
-    // Runs the rules, draws the view silently beneath, and fades.
+    // Runs the rules, redraws the view beneath without a sound, and fades out.
     void close(int story = -1, double fadeOut = 400);
-    // Fades beneath a scene that the rules have begun over it, or in one that holds it: that draws
-    // the view.
+    // Fades out without redrawing the view. For a puzzle that lies beneath a scene begun by its
+    // rules, or within a scene: that redraws the view.
     void fadeAway(int story = -1, double fadeOut = 400);
 
     void log(const std::string& step) const;
 
-    // The first target that lies this near on both axes, or -1.
+    // The index of the first target that lies this near on both axes, or -1.
     static int targetNear(stage::Point piece, double tolerance,
                           const std::vector<stage::Point>& targets);
 
   private:
     struct Held {
         stage::Object piece;
-        std::optional<FingerId> finger;  // none once it has let go of it
+        std::optional<FingerId> finger;  // none once it has let go
         physics::Joint pull = {};
         bool isLifted = false;
         bool isDragged = false;
@@ -120,15 +123,15 @@ class Puzzle {
     Subscription motion_;
     sound::Sound hum_;
     sound::Channel humChannel_ = 0;
-    // Goes off with the cover, however that ends.
+    // Turned off with the cover, however that ends.
     SharedSwitch isThere_{[this](bool isThere) {
         if (!isThere) endWhatGoesOn();
     }};
     Cover cover_;
 };
 
-// The sound of a piece that bumps into things: once in each second of the clock, however often it
-// is called.
+// The sound of a piece that bumps into things. However often it is called, it plays only once in
+// each second of the clock.
 class HitSound {
   public:
     void play(const std::string& path);

@@ -46,7 +46,7 @@ bool areRingsRight(const RingRotations& rotations) {
 double nearestRingStop(double rotation) { return std::ceil(rotation / stop - 0.5) * stop; }
 
 double stopAfterFlick(double rotation, double speed) {
-    // It runs freely until it is slow, and on to the next stop.
+    // It runs freely until it is slow, then on to the next stop.
     constexpr double damping = 3, slow = 50;
     const double way = std::max(0.0, std::abs(speed) - slow) / damping;
     return speed > 0 ? std::ceil((rotation + way) / stop) * stop
@@ -132,7 +132,7 @@ void RingCipher::letGo() {
     const double rotation = ring.picture.rotation();
     if (std::abs(drag.step) >= flickStep) {
         const double speed = drag.step * speedOfStep, target = stopAfterFlick(rotation, speed);
-        // As fast at first as it was let go.
+        // Takes just long enough to start as fast as the ring was let go.
         turnTo(ring, target, 2 * (target - rotation) / speed * 1000, easing::outQuad);
     } else if (nearestRingStop(rotation) != rotation) {
         turnTo(ring, nearestRingStop(rotation), 500, easing::linear);
@@ -150,7 +150,7 @@ void RingCipher::turnTo(Ring& ring, double rotation, double milliseconds, const 
          }});
 }
 
-// It is held by something: a little this way, a little that way, and back.
+// Shows that something holds the ring: it moves a little this way, a little that way, and back.
 void RingCipher::jiggle(Ring& ring) {
     constexpr double time = 50, turn = 5;
     isJiggling_ = true;
@@ -168,7 +168,7 @@ void RingCipher::jiggle(Ring& ring) {
     });
 }
 
-// To the rings, while one of them moves.
+// Plays the sound of the rings while one of them moves.
 void RingCipher::listen() {
     const bool isMoving =
         (drag_ && drag_->step != 0) ||
@@ -186,7 +186,7 @@ void RingCipher::assess() {
     puzzle_.log(isRight ? "RINGS IN **CORRECT** ORDER" : "RINGS IN **WRONG** ORDER");
     puzzle_.close(isRight ? solved_ : -1, time);
     if (isRight) return;
-    // Neighbours turn back in opposite senses, while the board fades.
+    // Neighboring rings turn back in opposite directions while the board fades.
     bool isAnyOff = false;
     for (size_t i = 0; i < rings_.size(); ++i) {
         const double off = rotations[i] - std::floor(rotations[i] / fullTurn) * fullTurn;

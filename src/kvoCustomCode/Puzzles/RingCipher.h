@@ -1,5 +1,6 @@
-// A lock of four brass rings about one middle, which turn in stops of 30 degrees. Each has a mark,
-// and the arrow tries whether all of them stand right; if not, they turn back.
+// A lock of four brass rings around one center, with stops every 30 degrees. Each has a mark. The
+// arrow that leaves the puzzle checks whether all marks are in the right place; if not, the rings
+// turn back.
 #pragma once
 
 #include <array>
@@ -11,12 +12,12 @@
 using RingRotations = std::array<double, 4>;
 bool areRingsRight(const RingRotations& rotations);
 double nearestRingStop(double rotation);
-// Where a ring comes to rest that was let go at this speed, in degrees a second.
+// Where a ring comes to rest that was let go at this speed, in degrees per second.
 double stopAfterFlick(double rotation, double speed);
 
 class RingCipher {
   public:
-    RingCipher();  // fills puzzleRingCipher of Game
+    RingCipher();  // fills in Game::puzzleRingCipher
 
   private:
     struct Ring {
@@ -27,8 +28,8 @@ class RingCipher {
     struct Drag {
         size_t ring;
         FingerId finger;
-        double angle;     // of the finger, about the middle
-        double step = 0;  // of the ring, the last one
+        double angle;     // of the finger, around the center
+        double step = 0;  // by which the ring was last turned
         double movedAt = 0;
     };
 
@@ -45,5 +46,5 @@ class RingCipher {
     std::array<Ring, 4> rings_;
     std::optional<Drag> drag_;
     bool isJiggling_ = false;
-    int solved_;  // rules
+    int solved_;  // a list of rules
 };

@@ -1,12 +1,12 @@
-// The lock of four rings: how large they are, and how they must stand. Pictures that show it, and
-// the marks that give it away, take it from here.
+// The lock of four rings: how large they are, and how they must stand. Pictures of the lock, and of
+// the marks that give the solution away, are drawn from this, too.
 #pragma once
 
 #include <array>
 
 namespace ringDial {
 
-// Where the rings end, from the outside, and the lid in the middle begins.
+// The outer edges of the rings, from the outside in, and that of the lid in the middle.
 constexpr std::array<double, 5> radii = {300, 242, 184, 126, 68};
 constexpr double stop = 30;  // degrees
 // Clockwise from the top, of the outer ring first.

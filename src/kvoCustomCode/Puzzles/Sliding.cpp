@@ -29,7 +29,7 @@ namespace {
 
 constexpr double width = screen::contentWidth, height = screen::contentHeight;
 
-// The red one, and only that, gets past the last cell.
+// Only the red fuse gets past the last cell.
 constexpr Filter fuseFilter{.category = 1, .mask = 15}, redFilter{.category = 2, .mask = 21},
     wallFilter{.category = 4, .mask = 3}, exitFilter{.category = 8, .mask = 1},
     contactsFilter{.category = 16, .mask = 2};
@@ -190,7 +190,7 @@ void Sliding::play(int layout, BoolFlag box) {
     puzzle_.workbench.mark(tarnvel.switches->debugMode, labelCells);
     pieces_.assign(fuses_.size(), {});
     for (size_t which = 0; which < fuses_.size(); ++which) addFuse(which);
-    // The last moment of a won game counts also for those who leave in it.
+    // Leaving in the last moment of a won game still counts as solving it.
     puzzle_.addButtons({.x = width - 2 * Puzzle::buttonSize,
                         .y = height - 1.5 * Puzzle::buttonSize,
                         .leave = [this] { hasWon_ ? complete() : puzzle_.close(); },
@@ -199,7 +199,8 @@ void Sliding::play(int layout, BoolFlag box) {
         puzzle_.show(rim, width / 2, height / 2);
 }
 
-// Beyond the last column the fuses' wall and the contacts, which stop the red one, lie 12 apart.
+// Beyond the last column is a wall that only the red fuse passes. It is stopped 12 units further
+// on, by the contacts.
 void Sliding::addWalls() {
     constexpr double right = width - left, gap = 12;
     auto add = [this](Point centre, double wallWidth, double wallHeight, const Filter& filter) {
@@ -229,7 +230,7 @@ void Sliding::addFuse(size_t which) {
                      .aim = [=, this](Point finger) { return aim(which, finger); }});
 }
 
-// In its cells, where no other fuse can push it.
+// Fixes a fuse in its cells, so that no other fuse can push it.
 void Sliding::rest(size_t which) {
     Piece& piece = pieces_[which];
     const Point place = centreOf(fuses_[which]);
@@ -252,7 +253,7 @@ physics::Joint Sliding::lift(size_t which, Point finger) {
                                {.maxForce = 500 * piece.body.mass(), .frequency = 3, .damping = 1});
 }
 
-// It keeps to its row or column.
+// Keeps the fuse in its row or column.
 Point Sliding::aim(size_t which, Point finger) {
     Piece& piece = pieces_[which];
     const bool isUpright = fuses_[which].isUpright;

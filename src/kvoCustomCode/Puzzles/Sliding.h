@@ -1,5 +1,5 @@
-// Fuses in an electric box, which slide only along their own length: the red one has to get out to
-// the contacts at the right. Three boxes, each harder than the one before.
+// Fuses in an electric box, which slide only along their own length. The red one has to get out to
+// the contacts on the right. There are three boxes, each harder than the one before.
 #pragma once
 
 #include <array>
@@ -22,26 +22,26 @@ using Fuses = std::vector<Fuse>;  // the red one first
 constexpr int slidingSize = 6;   // rows and columns
 Fuses slidingLayout(int which);  // 1 to 3
 bool fits(const Fuses& fuses, size_t which, int place);
-// Where a fuse comes to rest that was let go between two places: a little further in the direction
-// in which it was pushed last (-1, 0 or 1).
+// Where a fuse comes to rest when it is let go between two places: a little further in the
+// direction in which it was last pushed (-1, 0 or 1).
 int restingPlace(const Fuses& fuses, size_t which, double place, int direction);
 
-struct FuseMove {  // over any way
+struct FuseMove {  // over any distance
     size_t fuse;
     int from, to;
 };
-// That bring the red one before the contacts.
+// The fewest moves that bring the red fuse up to the contacts.
 std::vector<FuseMove> fewestMoves(Fuses fuses);
 
 class Sliding {
   public:
-    Sliding();  // fills puzzleSliding of Game
+    Sliding();  // fills in Game::puzzleSliding
 
   private:
     struct Piece {
         stage::Object picture;
         physics::Body body;
-        double finger = 0;  // where it was last, along the fuse
+        double finger = 0;  // where the finger was last, along the fuse
         int direction = 0;
     };
 
@@ -59,7 +59,7 @@ class Sliding {
     Fuses fuses_;
     std::vector<Piece> pieces_;
     int layout_ = 0;
-    BoolFlag box_{};  // the one that the player has opened
+    BoolFlag box_{};  // to set when the opened box is solved
     bool hasWon_ = false;
-    std::array<int, 3> solved_;  // rules
+    std::array<int, 3> solved_;  // lists of rules
 };

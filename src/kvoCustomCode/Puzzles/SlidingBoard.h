@@ -1,5 +1,5 @@
-// The tray of an electric box, in whose cells the fuses slide: it lies in the middle of the
-// picture. Pictures that show it take it from here.
+// The tray of an electric box, in whose cells the fuses slide. It lies in the middle of the
+// picture. Pictures of the tray are drawn from this, too.
 #pragma once
 
 namespace slidingBoard {

@@ -15,7 +15,7 @@ using namespace rule;
 using namespace flag;
 
 void flip(SwitchesDown& switches, size_t touched) {
-    // By switch, from 0.
+    // By switch, from 0: those that it flips.
     static const std::vector<size_t> flipped[] = {{0},    {1, 2},    {2, 3, 7}, {3, 2, 4, 6},
                                                   {4, 0}, {5, 0, 1}, {6, 3, 5}, {7, 1, 4, 2}};
     for (size_t each : flipped[touched]) switches[each] = !switches[each];

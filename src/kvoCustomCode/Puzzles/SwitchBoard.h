@@ -1,4 +1,4 @@
-// Eight switches in a cabinet, of which each flips some others along; all must be down.
+// Eight switches in a cabinet. Each flips some others along with it; all of them must be down.
 #pragma once
 
 #include <array>
@@ -11,7 +11,7 @@ bool areAllDown(const SwitchesDown& switches);
 
 class SwitchBoard {
   public:
-    SwitchBoard();  // fills puzzleSwitches of Game
+    SwitchBoard();  // fills in Game::puzzleSwitches
 
   private:
     void play();
@@ -22,5 +22,5 @@ class SwitchBoard {
     Puzzle puzzle_{"SWITCH PUZZLE", "Switches"};
     SwitchesDown isDown_{};
     std::array<stage::Object, 8> pictures_;
-    int solved_;  // rules
+    int solved_;  // a list of rules
 };

@@ -1,5 +1,5 @@
-// Where the eight switches of the cabinet sit, and which of them to touch. Pictures that show them
-// take it from here.
+// Where the eight switches of the cabinet are, and which of them to touch. Pictures of them are
+// drawn from this, too.
 #pragma once
 
 namespace switchPlaces {

@@ -104,7 +104,7 @@ void WordSearch::play() {
         puzzle_.time().bind([this](const TouchEvent& event) { return follow(event); }));
 }
 
-// Those in red that a line from the first one may end at.
+// Shows those letters in red at which a line from the first one may end.
 void WordSearch::labelLetters(Workbench& on) const {
     for (int row = 0; row < static_cast<int>(letterWall::rows.size()); ++row) {
         for (int column = 0; column < letterWall::columns; ++column) {
@@ -163,7 +163,7 @@ void WordSearch::endLine() {
     if (!word || std::ranges::find(found_, word) != found_.end()) {
         return puzzle_.log("WORD NOT IN WORD LIST! (" + textBetween(*first, *last) + ")");
     }
-    // There is no way out but by leaving the game, which mustn't cost them.
+    // The only way out is to quit the game, which mustn't cost the words that were found.
     Flags& flags = *tarnvel.flags;
     flags.set(crosswordStrikes, flags.text(crosswordStrikes) + textBetween(*first, *last) + ' ');
     tarnvel.db->gameSave();
@@ -171,7 +171,8 @@ void WordSearch::endLine() {
     tarnvel.sound->soundFile("gameaudio/WordSearchBloodSmear.mp3");
 }
 
-// The words that were found before the game was left, each spelt as the finger went.
+// Smears again over the words found before the player quit. Each was saved as the finger spelled
+// it.
 void WordSearch::smearAgain() {
     std::istringstream texts(tarnvel.flags->text(crosswordStrikes));
     const std::set<std::string> struck{std::istream_iterator<std::string>(texts), {}};
@@ -184,7 +185,7 @@ void WordSearch::smearAgain() {
     }
 }
 
-// It spreads from the letter where the finger went down.
+// The smear spreads from the letter where the finger went down.
 void WordSearch::smear(const Word& word, Letter first, Letter last, double time) {
     found_.push_back(&word);
     constexpr double hidden = 300, maskWidth = 256, maskHeight = 512;
@@ -197,7 +198,7 @@ void WordSearch::smear(const Word& word, Letter first, Letter last, double time)
     picture.setAnchor(0.5, word.start);
     picture.setHeight(length);
     picture.setRotation(std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi - 90);
-    // As large as the smear when it lies over it, and with soft ends beyond.
+    // In its final place the mask is as large as the smear, with its soft ends beyond.
     picture.setMask("kvoCustomCode/Puzzles/images/WordSearch/smear_mask.jpg");
     picture.setMaskScale(picture.width() / maskWidth, (length + 2 * hidden) / maskHeight);
     picture.setMaskPosition(0, -(length + hidden));

@@ -1,5 +1,5 @@
 // A wall of letters, in which the player strikes out sixteen words with a bloody finger. It stays
-// open until all are found; who leaves the game in between finds his smears again.
+// open until all are found. A player who quits the game in between finds the smears still there.
 #pragma once
 
 #include <optional>
@@ -14,14 +14,14 @@ struct Letter {
     bool operator==(const Letter&) const = default;
 };
 std::optional<Letter> letterAt(stage::Point finger);
-// From one letter to the other, along a row, a column or a diagonal; else empty.
+// The letters from one to the other, along a row, a column or a diagonal; empty if none joins them.
 std::string textBetween(Letter first, Letter last);
-// The hidden word that is spelt there, in either sense, or nothing.
+// The hidden word that is spelled there, forward or backward, or nullptr.
 const letterWall::Word* wordBetween(Letter first, Letter last);
 
 class WordSearch {
   public:
-    WordSearch();  // fills puzzleWords of Game
+    WordSearch();  // fills in Game::puzzleWords
 
   private:
     void play();
@@ -41,6 +41,6 @@ class WordSearch {
     stage::Object smears_;  // beneath the letters, which stay readable
     std::vector<const letterWall::Word*> found_;
     size_t smeared_ = 0;
-    stage::Object list_, shade_;  // the paper with the words; what darkens the wall behind it
-    int solved_;                  // rules
+    stage::Object list_, shade_;  // the paper with the words, and what darkens the wall behind it
+    int solved_;                  // a list of rules
 };

@@ -74,7 +74,7 @@ bool Workbench::layOut(const stage::Object& grip, const physics::Body& body) {
     return true;
 }
 
-// As rows for the board's data.
+// Prints them as rows for the board's data.
 bool Workbench::logPlaces() const {
     int number = 0;
     for (const Piece& piece : pieces_) {

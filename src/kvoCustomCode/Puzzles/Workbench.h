@@ -1,5 +1,5 @@
-// What whoever lays out a board sees over it, and does with its pieces. Nothing of it is on as
-// shipped: the switches are the last ones of Switches.h.
+// Tools for laying out a board: marks over it, and pieces that stay where they are put. All are off
+// as shipped; their switches are the last ones in Switches.h.
 //
 //     puzzle_.workbench.mark(tarnvel.switches->debugMode, [](Workbench& on) {
 //         for (Point axle : axles) on.label("an axle", axle);
@@ -18,30 +18,30 @@ class Puzzle;
 class Workbench {
   public:
     explicit Workbench(Puzzle& puzzle) : puzzle_(puzzle) {}
-    void open();  // with the puzzle; shows the outlines of its bodies
+    void open();  // called by the puzzle; can show the outlines of its bodies
 
-    // With that switch on, draws anew with each frame, above all pieces.
+    // If `isOn`, calls `draw` in every frame, to put marks above all pieces.
     void mark(bool isOn, std::function<void(Workbench& on)> draw);
     static constexpr stage::Color red{1, 0.2, 0.1};
-    // With a size, the field around it is tinted, too.
+    // For `draw`: writes a text at this place. With a size, tints the field around it, too.
     void label(const std::string& text, stage::Point place,
                const stage::Color& color = stage::white, stage::Point size = {});
 
-    // In layout mode a piece has a number and stays where it is dropped. Otherwise this does
-    // nothing, and says so.
+    // In layout mode, numbers a piece and lets it stay where it is dropped. Otherwise does nothing
+    // and returns false.
     bool layOut(const stage::Object& grip, const physics::Body& body);
     bool logPlaces() const;  // false: no piece is laid out
 
-    // Of a board that is only tried, and stays open.
+    // For a board that is only being tried out, and stays open.
     void sayThatItIsWon(const std::string& text = "");
 
-    // Things fall the way the device is tilted, if the boards are to have it so.
+    // Lets things fall the way the device is tilted, if the switch for that is on.
     void letTilt(double gravity);
 
   private:
     struct Piece {
         physics::Body body;
-        physics::Body pin = {};  // that holds it
+        physics::Body pin = {};  // holds it in place
     };
     void drawMarks();
 

@@ -76,7 +76,8 @@ void SancPC::countMemory() {
         all / step);
 }
 
-// When the sound of the start has ended or was cut short. Nothing of it is left to skip.
+// Called when the startup sound has ended or was cut short. From then on, a touch no longer skips
+// anything.
 void SancPC::StartPCHum() {
     if (!keyboard_) screen_.whenTouched({});
     tarnvel.sound->playLoadedFile(hum_, true);

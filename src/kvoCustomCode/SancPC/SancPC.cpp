@@ -34,9 +34,9 @@ struct SancPC::Menu {
     };
     int title;
     std::vector<Row> rows;
-    double lineGap = 0;                   // of the contents
-    const char* milestone = nullptr;      // when something is read there
-    std::optional<BoolFlag> isRead = {};  // of a disk
+    double lineGap = 0;                   // between the lines of its files
+    const char* milestone = nullptr;      // reported when something is read there
+    std::optional<BoolFlag> isRead = {};  // only for a disk
 };
 
 namespace {
@@ -228,7 +228,7 @@ void SancPC::ProcessInput() {
     });
 }
 
-// Any number counts, also one that has no file.
+// Called for any number that is typed, even one without a file.
 void SancPC::noteReading() {
     Flags& flags = *tarnvel.flags;
     const Menu& menu = *currentMenu_;

@@ -1,7 +1,8 @@
-// The old computer in the sanctuary. It starts slowly and hums; on it the player reads again what
-// was found in the building, and what is hidden on the six disks behind their games.
+// The old computer in the sanctuary, which starts slowly and hums. On it the player can reread what
+// was found in the building, and read what is hidden behind the games on the six disks.
 //
-// A number is typed on a keypad and confirmed; 9 leads back and, in the end, switches it off.
+// The player types a number on a keypad and confirms it. 9 leads back, and in the main menu it
+// switches the computer off.
 #pragma once
 
 #include <optional>
@@ -13,7 +14,7 @@
 
 class SancPC {
   public:
-    SancPC();  // fills DrawSanctuaryPC of Game
+    SancPC();  // fills in Game::DrawSanctuaryPC
     struct Menu;
 
   private:
@@ -35,14 +36,14 @@ class SancPC {
     void DrawGameTitleScreen(size_t disk);
     void reveal(stage::Object picture, size_t disk);
 
-    const Menu* currentMenu_ = nullptr;  // none: the main menu
+    const Menu* currentMenu_ = nullptr;  // nullptr: the main menu
     std::string currentMenuValue_;       // the digit typed
     std::optional<OnScreenKeyboard> keyboard_;
 
-    Scope post_;  // the start, which a touch cuts short
+    Scope post_;  // the startup, which a touch cuts short
     sound::Sound bootSound_, hum_, drive_;
     sound::Channel bootChannel_ = 0;
-    SharedSwitch power_;  // while the cover is there: its sounds
+    SharedSwitch power_;  // on while the cover is there; ends startup and sounds
     Cover cover_;
     TextScreen screen_{cover_};
 };

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double centreX = screen::contentWidth / 2, centreY = screen::contentHeight / 2;
 constexpr double left = 20, firstTop = 20, yStart = 10, maxLinePosY = 675;
-constexpr double wrapWidth = 1230, menuWidth = 975;  // a menu's lines end beside the keypad
+constexpr double wrapWidth = 1230, menuWidth = 975;  // a menu leaves room for the keypad
 constexpr double lineTime = 50;
 
 }  // namespace
@@ -133,7 +133,7 @@ void TextScreen::DrawOptionEnter(const std::string& typed) {
     General::pulse(cover_.time, cursor, 0, 1, blinkTime / 2);
 }
 
-// The number stays, and another can be typed at once.
+// The number typed stays on the screen, and another one can be typed at once.
 void TextScreen::DrawInvalidInput(int message) {
     constexpr double below = 40, flashTime = 200;
     constexpr int flashes = 3;

@@ -1,5 +1,5 @@
-// The tube of the old computer: types texts line by line, page by page where they are long, and
-// asks for a number beneath.
+// The screen of the old computer. Types texts line by line, and page by page if they are long, and
+// asks for a number below.
 #pragma once
 
 #include <functional>
@@ -23,11 +23,12 @@ class TextScreen {
     void DrawOptionEnter(const std::string& typed);
     void DrawInvalidInput(int message);
 
-    // For what isn't typed.
+    // Puts a text on the screen at once, instead of typing it.
     stage::Object write(const std::string& text, double x, double y, double width = 0);
     void insert(const stage::Object& object) { screenGroup_.insert(object); }
 
-    // The next finger that goes down on the glass; it is taken in any case.
+    // Called once, when the next finger goes down on the glass. Touches there are swallowed in any
+    // case.
     void whenTouched(std::function<void()> action) { whenTouched_ = std::move(action); }
 
     static constexpr const char *glassPicture = "kvoCustomCode/images/Screen.png",

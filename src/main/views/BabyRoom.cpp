@@ -13,7 +13,7 @@ using namespace item;
 
 namespace {
 
-// Of the dresser's three drawers only one stands open.
+// Only one of the dresser's three drawers can be open.
 Action toggleDresserDrawer(BoolFlag drawer, BoolFlag second, BoolFlag third) {
     return when(drawer, {closeDrawer(drawer)},
                 {openDrawer(drawer), closeDrawer(second), closeDrawer(third)});

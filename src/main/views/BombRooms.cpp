@@ -43,8 +43,8 @@ Action shutAmbulance() {
 }  // namespace
 
 // clang-format off
-// From the hallway's door to the gate of the ambulance's bay, and back. Where a change is seen beyond
-// a picture's frame, a larger one lies beneath it.
+// From the hallway door to the gate of the ambulance bay, and back. Where a change reaches beyond
+// the frame of an overlay, a larger overlay lies beneath it.
 static void addHalls() {
     Room(4301, "place 1, facing into the rooms").left(4276).right(4276)
         .overlay(21219, Centre{674.5, 249}, {131, 106}, bombCompleted).shows("cellar gate, open")
@@ -296,7 +296,8 @@ static void addBomb() {
             .shows("opened bomb, both lamps")
         .overlay(30951, Corner{380, 388}, {192, 40}, that(&Game::allWiresCorrect) || bombCompleted)
             .shows("opened bomb, wired")
-        .overlay(30803, Corner{328, 163}, {295, 276}, bombPanelRemoved)  // by a pixel, its rim
+        // The panel's rim, which the next overlay cuts off by a pixel.
+        .overlay(30803, Corner{328, 163}, {295, 276}, bombPanelRemoved)
             .shows("opened bomb, panel off")
         .overlay(21218, Centre{475.5, 301}, {279, 260}, bombPanelRemoved)
             .shows("opened bomb, panel off")
@@ -467,7 +468,7 @@ static void addBay() {
         .spot({0, 1280, 0, 718}, {remark(11027)});
 }
 
-// What the blast has opened.
+// The part that the blast has opened up.
 static void addBehindTheBay() {
     Room(4299, "place 11, facing on").left(4296).right(4296)
         .spot({265, 1103, 0, 718}, {go(4282)})

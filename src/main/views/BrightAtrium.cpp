@@ -21,7 +21,7 @@ using namespace item;
 
 namespace {
 
-// By what the player has read.
+// These depend on what the player has read.
 Action terminalRemark(int otherwise) {
     return when(terminalFound6 && (terminalFound1 || terminalFound2 || terminalFound3),
                 {message(10299)}, {message(otherwise)});
@@ -33,7 +33,8 @@ Action emotionRemark() {
         .otherwise({message(11057)});
 }
 
-// The plank pushes the back cabinet and both plants, and is left with the last of them.
+// The plank pushes aside the back cabinet and both plants. After the last of the three it is
+// dropped.
 Action push(BoolFlag isMoved, Actions then = {}) {
     return together({play("MovingThingswithPlank"),
                      zoomBlurShake(1000, {set(isMoved), together(then),
@@ -365,7 +366,7 @@ void addBrightAtrium() {
         .overlay(29076, Centre{640, 360}, {1280, 720}, atriumFireLit)
             .shows("hearth of the hall, fire")
         .overlay(21584, Centre{1105, 280.5}, {26, 19}, found(greenGem)).shows("light")
-        // These two reach no further than to the book's edge.
+        // These two end at the book's edge.
         .overlay(21673, Centre{1107, 216}, {100, 12}, atriumBookOpen)
             .shows("book on the hearth, open, sheet")
         .overlay(21598, Centre{1110, 216}, {106, 12}, found(chessNumbers))

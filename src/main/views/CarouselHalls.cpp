@@ -10,7 +10,7 @@ using namespace flag;
 
 namespace {
 
-// By how the player answered at terminal 8.
+// Depends on how the player answered at terminal 8, if at all.
 Action remarkByEmotion(int scared, int aggressive, int confident, int unread) {
     return when(!terminalFound8, {message(unread)})
         .orWhen(terminalPredominantEmotion == "scared", {message(scared)})

@@ -28,7 +28,7 @@ namespace {
 
 constexpr int firstView = 5614;
 
-// In the order in which a redraw raises them, which isn't the one in which taps test them.
+// The order in which a redraw raises the arrows. Taps try them in another one (RoomData::Arrow).
 constexpr RoomData::Arrow raisingOrder[] = {RoomData::left,      RoomData::right,
                                             RoomData::up,        RoomData::back,
                                             RoomData::leftShift, RoomData::rightShift};
@@ -55,7 +55,7 @@ stage::ImageFile placeOf(const RoomPicture& picture) {
     return Display::placeOf(picture.folder, picture.name);
 }
 
-// While the player looks around, what the next tap may show is decoded.
+// Loads whatever the next tap may show, while the player is still looking around.
 void prepareNextPictures() {
     const RoomData* here = findRoom(tarnvel.views->viewGet());
     if (here == nullptr) return;
@@ -80,12 +80,12 @@ void prepareNextPictures() {
             for (const std::string& picture : device->pictures) files.push_back({picture});
         }
     });
-    // The drawer shows them, and the hand that is empty again.
+    // For the drawer, and for the empty hand once an item is used up.
     std::ranges::for_each(tarnvel.items->carried(), addItem);
     stage::prepareImages(files);
 }
 
-// All that the room shows now, in one go.
+// Waits for all pictures that the room shows now, asking for them together.
 void awaitPictures(const RoomData& room) {
     std::vector<std::string> files;
     const auto add = [&](const RoomPicture& picture) {
@@ -130,8 +130,9 @@ void CurrentRoom::displayViewAndOverviews(bool noFallback) {
         tarnvel.reports->displayEpicErrorToNoneClients(
             "Failed to show a view ID #" + std::to_string(view) +
             " BAD ! Hacking up a fix by going to firstView... Ugh!");
-        // A game that was saved in a room which this version lacks: from the one before it the
-        // player can go on. From the first view he can't, so the saved game must survive.
+        // The game was saved in a room that this program doesn't have. If the view before it
+        // exists, the player can go on from there. From the first view he can't, so the saved game
+        // must be kept as it is.
         const int last = tarnvel.views->viewGetLast();
         const bool canStay = findRoom(last) != nullptr;
         if (!canStay) tarnvel.db->keepAsItIs();
@@ -141,7 +142,7 @@ void CurrentRoom::displayViewAndOverviews(bool noFallback) {
 }
 
 void CurrentRoom::draw(const RoomData& room) {
-    // Between what two redraws say; most have nothing to say.
+    // A blank line in the log between redraws, but never two in a row: most redraws log nothing.
     if (!tarnvel.reports->debugMessages.ends_with("\n")) printToConsole("");
     if (!drawPictures(room)) return;
     tarnvel.particles->loadAndDisplay();
@@ -165,8 +166,8 @@ void CurrentRoom::prepare(int view) {
     stage::prepareImages(files);
 }
 
-// False when the room's picture is missing, or one of the asset bundle: the redraw then ends where
-// it stands.
+// False when the room's picture, or one from the asset bundle, is missing. The redraw then stops
+// there.
 bool CurrentRoom::drawPictures(const RoomData& room) {
     auto isThere = [&](const RoomPicture& picture) {
         return room.isPackaged || tarnvel.rad->VerifyRadFileExists(picture.name);
@@ -194,7 +195,7 @@ bool CurrentRoom::drawPictures(const RoomData& room) {
     return true;
 }
 
-// Nobody draws the room's picture, or it would have been waited for.
+// Called only when nobody is drawing the room's picture: awaitPictures() would have waited for it.
 void CurrentRoom::showDarkness() {
     darkness_ = stage::group();
     darkness_.insert(stage::fullScreen(stage::black));
@@ -206,7 +207,8 @@ void CurrentRoom::showDarkness() {
                                   .size = tarnvel.texts->fontGetSizeScale(30)}));
 }
 
-// Without a picture no tap counts, so it is shown as soon as it is there, or somebody draws it.
+// Taps do nothing while there is no picture, so the room is redrawn as soon as the file exists or
+// somebody is drawing it.
 void CurrentRoom::awaitPicture() {
     pending_.after(1000, [this] {
         const RoomData* here = findRoom(tarnvel.views->viewGet());

@@ -1,5 +1,5 @@
-// The room in which the player is: draws it, answers taps on it, and holds what its rules let
-// happen later.
+// The room the player is in. Draws it, answers taps on it, and keeps the actions that its rules
+// have put off.
 #pragma once
 
 #include <functional>
@@ -11,16 +11,17 @@ struct RoomData;
 
 class CurrentRoom {
   public:
-    // Draws the current view. Without a room for it the first view is shown instead, once.
+    // Draws the current view. If there is no such room, goes back to the last view, or else to the
+    // first one of the game, unless `noFallback` is set.
     void displayViewAndOverviews(bool noFallback = false);
-    // Reads the pictures of a room that will be shown, in whatever state.
+    // Loads the pictures of a room that is about to be shown, whatever state it will be in.
     static void prepare(int view);
-    // Of touches on the view's picture only their beginning counts.
+    // Acts when a finger goes down on the view's picture; the rest of the touch is ignored.
     bool handleViewTouchEvent(const TouchEvent& event);
     void handleNormalTapEvent(double x, double y);
     stage::Point lastTap() const { return tapped_; }
 
-    // For rules that let something happen later. A restart of the game forgets what is pending.
+    // For rules that act after a delay. A restart of the game cancels whatever is pending.
     void runLater(double milliseconds, std::function<void()> callback);
     void forgetPendingActions() { pending_.close(); }
 
@@ -32,5 +33,6 @@ class CurrentRoom {
 
     Scope pending_;
     stage::Point tapped_ = {};
-    stage::Object darkness_;  // covers the last room's arrows until the picture does
+    // Shown while the room's picture is missing. Covers the last room's arrows.
+    stage::Object darkness_;
 };

@@ -21,8 +21,9 @@ Condition allShardsTaken() {
            found(picBottRight) && found(picTopLeft);
 }
 
-// The bright atrium counts its buttons with the same flags. Games that were once saved during the
-// scene come back with all shards taken: any shard's place then leads on, and the trip counts once.
+// Resets the button flags, since the bright atrium uses them for its own buttons. A saved game may
+// have all shards taken although the scene hasn't ended. Then a tap where any shard was starts it
+// again, and the elevator trip still counts only once.
 Action completeAtrium() {
     return together({start(&Game::csAtrium),
                      when(!darkAtriumComplete, {add(elevatorCompletionCount)}),
@@ -49,7 +50,7 @@ Action openShardDrawer(BoolFlag isSolved, BoolFlag isOpen, ItemId shard, Actions
                           locked);
 }
 
-// The second and the third button; the first can't be wrong, the fourth solves the puzzle.
+// For the second and third buttons. The first can't be wrong, and the fourth solves the puzzle.
 Action pressButton(int number) {
     return when(atriumButtons >= number, {message(9516)})
         .orWhen(atriumButtons == number - 1, {play("ButtonClick"), add(atriumButtons)})
@@ -57,13 +58,13 @@ Action pressButton(int number) {
         .otherwise({play("ButtonClick"), pressWrongButton()});
 }
 
-// Those of an attempt that was cut short.
+// Puts back the books of an attempt that was cut short.
 Action putBooksBack() {
     return when(that([] { return game->books.shouldBooksReset(); }),
                 {call([] { game->books.resetPulledBooks(); })});
 }
 
-// Of the great clock's keypad.
+// A key of the great clock's keypad.
 Action clockKey(int digit) {
     return when(keypadCombination < 4, {tryCode(4, digit)}, {message(10097)});
 }

@@ -1,5 +1,5 @@
-// The dining room after the light has gone, entered by the serving corner behind the pantry. The
-// furniture has moved.
+// The dining room in the dark, entered through the serving corner behind the pantry. The furniture
+// has been moved.
 #include "main/core/ItemList.h"
 #include "main/flags/DiningRoom.h"
 #include "main/flags/Sanctuary.h"
@@ -20,7 +20,7 @@ Action toggle(BoolFlag door, BoolFlag otherDoor) {
     return when(!door, {openCabinet(door), closeCabinet(otherDoor)}, {closeCabinet(door)});
 }
 
-// She speaks otherwise once she has looked into the pot.
+// She says something else once she has looked into the pot.
 Action sweetSmell(int afterwards = 11101) {
     return when(headInPotMessage > 0, {message(afterwards)}, {message(10535)});
 }
@@ -135,7 +135,7 @@ static void addServingCorner() {
         .sight({621, 730, 364, 459}, "disk2");
 }
 
-// Where one comes in from the serving corner: the buffet, and a horse.
+// Where the player comes in from the serving corner: the buffet, and a horse.
 static void addAtTheBuffet() {
     Room(4124, "at the buffet, towards the crooked picture").left(4123).right(4148)
         .overlay(21005, Centre{140, 150.5}, {280, 291}, darkDiningPainting1Moved)

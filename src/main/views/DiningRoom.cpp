@@ -1,10 +1,10 @@
-// The dining room. Its table wants to be laid for three; then the buffet's small cupboard opens,
-// and in it the way on.
+// The dining room. Laying its table for three unlocks the small cupboard in the buffet, which holds
+// the way on.
 //
-// The table runs from south to north, with a place at its south end, one at its north end and one
-// on its west side. In the south stand the hutch and a high chair, in the west the buffet, in the
-// north is the pantry, in the east the fire and the door without a handle. The player stands south,
-// west, north or east of the table.
+// The table runs from south to north, with one place at each end and one on its west side. The
+// hutch and a high chair are in the south, the buffet is in the west, the pantry in the north, and
+// the fire and the door without a handle are in the east. The player stands on one of the table's
+// four sides.
 #include "main/flags/DiningRoom.h"
 
 #include "main/core/ItemList.h"
@@ -24,7 +24,7 @@ Condition tableIsLaid() {
            mug2Placed && matPlaced;
 }
 
-// A place on the table takes any piece that fits. The last one unlocks the small cupboard.
+// Each place on the table takes any piece that fits. The last piece unlocks the small cupboard.
 Action lay(BoolFlag isLaid, std::initializer_list<ItemId> pieces, const char* soundName,
            Action otherwise = message(9960)) {
     Action answer = otherwise;
@@ -39,7 +39,7 @@ Action lay(BoolFlag isLaid, std::initializer_list<ItemId> pieces, const char* so
                 {answer});
 }
 
-// At the south end other tableware has an answer of its own.
+// At the south end, tableware that doesn't fit gets an answer of its own.
 Action layFirst(BoolFlag isLaid, std::initializer_list<ItemId> pieces, const char* soundName) {
     return lay(isLaid, pieces, soundName,
                when(holding({item::fork, fork2, diningKnife, diningKnife2, spoon, spoon2, glass,
@@ -53,7 +53,7 @@ Action shutBuffet() {
     return together({closeCabinet(diningCabSmallOpen), closeDrawer(diningCabDrawerOpen)});
 }
 
-// The small cupboard: what its door does once it is open differs.
+// A tap on the small cupboard. What happens once its door is open depends on where it is tapped.
 Action smallCupboard(Action whenOpen) {
     return when(diningSmallCabUnlocked,
                 {when(diningCabSmallOpen, {whenOpen},

@@ -11,7 +11,7 @@ using namespace item;
 
 namespace {
 
-// Of a locker's drawer and door only one stands open.
+// A locker's drawer and its door can't both be open.
 Action slideDrawer(BoolFlag drawer, BoolFlag door) {
     return when(drawer, {closeDrawer(drawer)}, {openDrawer(drawer), closeCabinet(door)});
 }
@@ -48,7 +48,7 @@ void addDormitoryRooms() {
             .shows("left locker of room 1, door open with cinderBlock")
         .overlay(20281, Corner{426, 389}, {325, 331}, dormCab1CabOpen && found(cinderBlock))
             .shows("left locker of room 1, door open")
-        // Its shadow, too.
+        // The same, large enough to include the shadow.
         .overlay(30008, Corner{160, 360}, {840, 360}, dormCab1CabOpen && !found(cinderBlock))
             .shows("left locker of room 1, door open with cinderBlock")
         .spot({500, 750, 275, 393}, {slideDrawer(dormCab1DrawerOpen, dormCab1CabOpen)})
@@ -164,7 +164,8 @@ void addDormitoryRooms() {
 
     Room(3955, "room 3, the locker with the token")
         .back(3978, {shut(dorm3Cab3DrawerOpen, dorm3Cab3CabOpen)})
-        // Where its front was. The last one that shows says what is in it.
+        // Covers the spot where the closed drawer's front was. It must come first, because the last
+        // visible overlay decides what is seen in the drawer.
         .overlay(30007, Corner{520, 264}, {480, 120}, dorm3Cab3DrawerOpen)
             .shows("right locker of room 3, drawer open wide")
         .overlay(20299, Corner{307, 324}, {808, 396}, dorm3Cab3DrawerOpen && !found(zodiacGemini))

@@ -1,4 +1,4 @@
-// The elevators' cars, in which the panel leads on, and what is seen during a ride.
+// The elevator cars, which the player leaves by using the panel, and the views shown during a ride.
 #include "main/Tarnvel.h"
 #include "main/core/Reports.h"
 #include "main/flags/Morgue.h"
@@ -12,7 +12,7 @@ using namespace flag;
 
 namespace {
 
-// Each third tap on a car says what its panel is for.
+// Every third tap in a car brings a note that explains the panel.
 Action countTap() {
     return when(numElevatorDoorTaps < 2, {add(numElevatorDoorTaps)},
                 {note(10974, 90, 270, NoteArrow::up), set(numElevatorDoorTaps, 0)});
@@ -20,7 +20,7 @@ Action countTap() {
 
 constexpr Rectangle doors{430, 850, 40, 690};  // during a ride
 
-// The panel that was used before hangs beside them.
+// What is seen during a ride: the doors, and beside them the panel that was just used.
 void whileMoving(Room& car) {
     car.sight(doors, "car doors").sight({322, 384, 92, 372}, "button plate");
     int top = 105;

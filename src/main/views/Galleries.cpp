@@ -121,7 +121,7 @@ void addGalleries() {
         .spot(everywhere, {remark(10298)});
 
     Room(4636, "beside the switch").right(4633)
-        .sight({198, 246, 624, 706}, "gasCanDirty")  // its upper half shows above the buttons
+        .sight({198, 246, 624, 706}, "gasCanDirty")  // interface buttons cover its lower half
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
             .shows("lighter upstairs, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))
@@ -180,7 +180,7 @@ void addGalleries() {
         .spot({370, 1280, 0, 720}, {go(4623)})
         .spot({0, 383, 0, 718}, {go(4634)});
 
-    // From above, the hall.
+    // The hall, seen from above.
     beginArea("bright atrium");
 
     Room(4614, "on the switch").left(4617).right(4616)
@@ -252,7 +252,8 @@ void addGalleries() {
             .shows("hearth of the hall, fire")
         .overlay(22742, Centre{484.5, 251.5}, {231, 503}, isRoofOpen && gemPlaced)
             .shows("light from the roof, stone")
-        // Each ray's own flag stands first: by the other condition the workshop would draw them all.
+        // Each ray's own flag must come first: the workshop draws an overlay for the first
+        // condition, and the second one would light all the rays.
         .overlay(22026, Centre{439, 365.5}, {140, 233},
                  greenBeamOn || (standingOnAtriumSwitch && gemPlaced)).shows("green ray")
         .overlay(22155, Centre{610, 241}, {482, 482},
@@ -267,7 +268,8 @@ void addGalleries() {
                  standingOnAtriumSwitch && gemPlaced && ringsAligned).shows("open lock")
         .overlay(22028, Centre{631, 285.5}, {1040, 571}, found(picFull) && found(emblemFull))
             .shows("open lock, empty")
-        // Light that the overlays before would hide: the rays, and what falls in beside the fire.
+        // Light that earlier overlays would otherwise hide: the rays, and what falls in beside the
+        // fire.
         .overlay(30953, Centre{631, 285.5}, {1040, 571},
                  isRoofOpen && standingOnAtriumSwitch && gemPlaced && found(picFull) &&
                      found(emblemFull)).shows("open lock, empty")

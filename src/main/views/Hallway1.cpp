@@ -1,5 +1,5 @@
-// The hallway between the elevators and the dining room: lit on the way in, dark on the way out.
-// The two halves share no door.
+// The hallway between the elevators and the dining room: lit on the way in, dark on the way out. No
+// door leads from one half to the other.
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
 #include "main/core/ItemList.h"
@@ -19,7 +19,7 @@ Action enterDiningRoom() {
     return together(
         {openCloseDoor(), go(4083), objective(1710), set(hallway1complete), nextMusicLevel()});
 }
-// Wherever its door is tapped, but for the lock.
+// For taps anywhere on the dining room's door except on the lock.
 Action tryDoor() {
     return when(hallway1DoorOpened, {enterDiningRoom()},
                 {message(9447), play("CabinetLocked_mixed2")});
@@ -28,9 +28,10 @@ Action tryDoor() {
 Action enterDarkDiningRoom() {
     return together({openCloseDoor(), go(4128), set(inDarkDiningRoom)});
 }
-// She doesn't come over the pause menu: after it, she waits for a tap.
+// The girl doesn't appear over the pause menu. If it is open when she is due, she waits for the
+// next tap in the room.
 bool isViewFree() { return tarnvel.frame->onTop.empty(); }
-// Whoever goes on meets the girl, once.
+// The first time the player walks on, the girl is there.
 Action goOn() { return when(!darkCreepyVoice3, {go(5621)}, {go(5622)}); }
 
 Action byTerminal(int read, int unread) {
@@ -41,7 +42,7 @@ Action byTerminal(int read, int unread) {
 
 // clang-format off
 static void addLitHalf() {
-    // From the elevator to the door, and at each place back again.
+    // From the elevator to the door. Each place also has the view back.
     Room(4151, "out of the elevator").left(4191).right(4191)
         .overlay(30150, Corner{1084, 500}, {96, 48}, found(pen)).shows("pen of the hallway, taken")
         .overlay(30151, Corner{680, 134}, {24, 46}, found(familyPicture))
@@ -175,7 +176,7 @@ static void addLitHalf() {
 }
 
 static void addDarkHalf() {
-    // From the dining room's door to the red elevator, and at each place back again.
+    // From the dining room's door to the red elevator. Each place also has the view back.
     Room(4177, "at the dining room's door").left(4195).right(4183)
         .spot({383, 523, 280, 425}, {go(4174)})
         .spot({495, 905, 0, 718}, {enterDarkDiningRoom()})

@@ -25,16 +25,16 @@ Action hangmanStoryRemark() {
         .otherwise({message(10993)});
 }
 
-// For the twins: who has read the dead man's note speaks otherwise of his room.
+// For the twins: what she says about the dead man's room depends on whether she has read his note.
 Action byNote(int read = 10152, int unread = 17833) {
     return when(suicideNoteRead, {message(read)}, {message(unread)});
 }
 
-// From the door; the first step is counted.
+// Walks in from the door, and counts the first step.
 Action walkIn(int view) {
     return together({go(view), when(hangmanMessage == 2, {add(hangmanMessage)})});
 }
-// Whatever she taps first, she sees him, as long as he hangs there.
+// The first step always leads to the hanged man, whatever is tapped, as long as he hangs there.
 Action walkInPastHim(int view) {
     return when(hangmanMessage == 2 && !dadLowered, {walkIn(4322)}, {walkIn(view)});
 }
@@ -64,8 +64,9 @@ void addHangmanRooms() {
         .overlay(21354, Centre{532, 200.5}, {70, 45}, hangmanLightRight)
             .shows("eastern lamp, right")
         .overlay(21424, Centre{514, 183}, {46, 56}, hangmanLightUp).shows("eastern lamp, up")
-        // With what the lamp lights around it. The open gate lights the same planks; the token is
-        // found behind it, and by then the lamp points to the left.
+        // These include the planks that the lamp lights up. The open gate lights the same planks,
+        // so the first four show only while it is shut and the token behind it hasn't been found.
+        // By the time it opens, the lamp points to the left.
         .overlay(30406, Corner{440, 120}, {112, 150},
                  hangmanLightDown && !dadLowered && !found(zodiacAquarius))
             .shows("eastern lamp, down")

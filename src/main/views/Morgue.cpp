@@ -57,10 +57,10 @@ void showHeldItem() {
     tarnvel.flags->set(tutorial9done, true);
 }
 
-// The player is to open the drawer and hold the plunger.
+// The player has to open the drawer and take the plunger in hand.
 void teachDrawer() {
     if (!tarnvel.switches->useSwipeInventory) {
-        // What is held opens the list instead, and the next note points there.
+        // Without the drawer, the item in hand opens a list, and the next note points to that item.
         tarnvel.flags->set(tutorial7done, true);
         tarnvel.flags->set(tutorial8done, true);
         return showHeldItem();
@@ -256,7 +256,8 @@ void addMorgueRooms() {
         .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
         .spot(everywhere, {});
 
-    // Where the first panel of the elevator leaves the player: he is to open the notepad again.
+    // Where the player comes out of the first elevator panel. Here the tutorial asks for the
+    // notepad to be opened again.
     Room(5602, "in front of the elevator, after the first panel").packaged()
         .atRedraw({when(tutorial17done && !tutorial18done, {pointLeftDown(11135, 10, 80)})})
         .spot(everywhere, {})

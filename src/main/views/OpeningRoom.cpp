@@ -1,5 +1,5 @@
-// Where a new game begins: a room with a wall that opens, and the cubbie behind the intro, which
-// the player kicks open from inside.
+// Where a new game begins: a room with a wall that opens, and the cubbie that follows the intro,
+// which the player kicks open from inside.
 #include "main/Tarnvel.h"
 #include "main/flags/Opening.h"
 #include "main/game/Game.h"

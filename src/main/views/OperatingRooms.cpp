@@ -147,7 +147,8 @@ void addOperatingRooms() {
         .spot({1018, 1280, 0, 453}, {remark(9249)})
         .spot(everywhere, {remark(9510)});
 
-    // The lamps come before the door, which opens when all of them are lit.
+    // The lamps' overlays come first, so that the open door covers them. It opens only when all are
+    // lit.
     Room(3948, "the door of operating room 1").left(3954).right(3954)
         .overlay(30600, Corner{424, 24}, {34, 40}, cabinetLeftButtonPushed)
             .shows("first lamp over the door, lit")

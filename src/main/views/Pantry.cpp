@@ -1,4 +1,4 @@
-// The pantry, out of which one comes into the dark half of the dining room.
+// The pantry, which leads into the dark dining room.
 #include "main/flags/DiningRoom.h"
 #include "main/game/Game.h"
 #include "main/views/Rooms.h"

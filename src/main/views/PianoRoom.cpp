@@ -18,7 +18,7 @@ using namespace item;
 
 namespace {
 
-// What the player makes of the last reports.
+// What Zevoda concludes from the last reports.
 Action simulationRemark(int known) {
     return when(zevodaKnowsIsSimulation, {message(known)})
         .orWhen(zevodaKnowsMomRecruitedHer, {message(16100), set(zevodaKnowsIsSimulation)})
@@ -29,7 +29,7 @@ Condition allNewspapersFound() {
            newspaperFound5 && newspaperFound6 && newspaperFound7 && newspaperFound8;
 }
 
-// A key below the lamps plays its round once the one before is done.
+// Each key below the lamps plays its round, once the round before it is done.
 Action playRound(int round) {
     return when(pianoAllLightsOn, {message(11060)})
         .orWhen(!that(&Game::isPianoRunning),

@@ -156,7 +156,7 @@ void Room::takeBackLast(Form& form) {
             form.data.sights.pop_back();
             break;
     }
-    last_ = Part::none;  // what changes it stands before
+    last_ = Part::none;  // whatever else changes that part must come before ...Only()
 }
 
 RoomData& Room::twin() {

@@ -5,7 +5,8 @@
 //         .spot({283, 548, 395, 640}, {go(4004)})
 //         .spot(everywhere, {when(cubbieOpen, {message(9448)}, {message(9266)})});
 //
-// Building one puts it, and its censored twin, into the table of all rooms (Rooms.h).
+// Constructing a Room adds it, and its censored twin if it has one, to the table of all rooms
+// (Rooms.h).
 #pragma once
 
 #include <optional>
@@ -14,7 +15,8 @@
 
 #include "main/views/RuleNode.h"
 
-// Two ways to give a picture's place; both are in use, so they are two types.
+// A picture's place is given by its center or by its top left corner. Each has a type of its own,
+// since rooms use both.
 struct Centre {
     double x, y;
 };
@@ -35,22 +37,22 @@ constexpr Rectangle everywhere{0, 1280, 0, 720};
 struct RoomData {
     int id = 0;
     const char* title = "";
-    const char* area = "";    // the file's place in the house: "morgue", "atrium"
-    int twinOf = 0;           // the original of a censored twin
-    bool isPackaged = false;  // else its pictures come with the asset bundle
+    const char* area = "";    // as given to beginArea(): "morgue", "dark atrium"
+    int twinOf = 0;           // in a censored twin: the id of its original
+    bool isPackaged = false;  // its pictures ship with the game, not in the asset bundle
 
     struct Overlay {
         int picture;
         Centre centre;
         Size size;
         rule::Condition condition;
-        int slot;  // from 1, in the order of writing
+        int slot;  // from 1, in the order in which overlays are written
         const char* shows = "";
-        bool isSeenFromHere = false;  // another room tells of the change: SeenChanges.h
+        bool isSeenFromHere = false;  // added by SeenChanges.h, not by the room itself
     };
     std::vector<Overlay> overlays;
 
-    // In the order in which taps test them.
+    // In the order in which a tap tries them.
     enum Arrow { left, right, up, leftShift, rightShift, back, arrowCount };
     struct Way {
         int target = 0;  // 0: no such arrow
@@ -65,7 +67,7 @@ struct RoomData {
         const char* shows = "";
     };
     std::vector<Spot> spots;
-    int atRedraw = -1;  // a list of actions
+    int atRedraw = -1;  // number of a list of actions; -1: none
 
     struct Sight {
         Rectangle place;
@@ -74,7 +76,7 @@ struct RoomData {
     std::vector<Sight> sights;
 };
 
-// The file of a room's picture, and of one that lies over it.
+// The picture file of a room, or of one of its overlays.
 struct RoomPicture {
     std::string folder, name;
     std::string path() const { return folder + '/' + name; }
@@ -88,7 +90,7 @@ class Room {
 
     Room& packaged();
 
-    // Navigation arrows; who goes back can leave something done.
+    // Navigation arrows. Going back can also run actions, such as closing a drawer.
     Room& left(int target);
     Room& right(int target);
     Room& up(int target);
@@ -96,30 +98,30 @@ class Room {
     Room& rightShift(int target);
     Room& back(int target, rule::Actions actions = {});
 
-    // Later pictures lie above earlier ones.
+    // Later overlays lie above earlier ones.
     Room& overlay(int picture, Centre centre, Size size, rule::Condition shownWhen);
     Room& overlay(int picture, Corner corner, Size size, rule::Condition shownWhen);
-    Room& emptySlot();  // keeps the numbers of the pictures that follow
+    Room& emptySlot();  // skips a slot, so that later overlays keep theirs
 
-    // The first place that is hit takes the tap.
+    // The first spot that is hit, and whose condition holds, takes the tap.
     Room& spot(Rectangle place, rule::Actions actions);
     Room& spot(Rectangle place, rule::Condition onlyWhen, rule::Actions actions);
 
-    // Run at every redraw while the room shows, so guard what must happen once.
+    // Runs at every redraw of the room, so guard whatever must happen only once.
     Room& atRedraw(rule::Actions actions);
 
-    // What the picture shows where the last overlay or spot lies, for the program that draws it.
+    // Tells the program that draws the pictures what to show in the last overlay or spot.
     Room& shows(const char* thing);
-    // And what it shows where no tap or change tells: a code on the wall.
+    // The same for any other part of the picture, such as a code on the wall.
     Room& sight(Rectangle place, const char* thing);
 
-    // The room's censored twin (Twins.h) is made with it and is the same, but for what is said here
-    // of the thing that was written last.
-    Room& censored(rule::Actions actions);     // the twin's spot or redraw does this instead
-    Room& censored(Rectangle place);           // its spot lies there
-    Room& censored(Centre centre, Size size);  // its overlay lies there
-    Room& uncensoredOnly();                    // the twin hasn't got it
-    Room& censoredOnly();  // the twin alone has got it; an overlay then names the twin's picture
+    // The room's censored twin (Twins.h) is built along with it, as a copy. These make the two
+    // differ in the overlay, spot or other part that was written last.
+    Room& censored(rule::Actions actions);     // the twin's spot or redraw runs these instead
+    Room& censored(Rectangle place);           // the twin's spot lies here
+    Room& censored(Centre centre, Size size);  // the twin's overlay lies here
+    Room& uncensoredOnly();                    // the twin leaves it out
+    Room& censoredOnly();  // only the twin has it; an overlay then gives the twin's picture
 
   private:
     enum class Part { none, overlay, arrow, spot, redraw, sight };
@@ -130,7 +132,7 @@ class Room {
 
     Room& arrow(RoomData::Arrow arrow, int target, rule::Actions actions = {});
     RoomData& twin();
-    RoomData& twinWith(Part part);  // written last
+    RoomData& twinWith(Part part);  // fails unless such a part was written last
     void takeBackLast(Form& form);
     [[noreturn]] void fail(const char* why) const;
 

@@ -5,7 +5,7 @@
 
 #include "main/views/Room.h"
 
-// One function a file; each builds the rooms of its area.
+// One function per file; each builds the rooms of that file.
 void addOpeningRooms();
 void addMorgueRooms();
 void addDormitoryHallway();
@@ -31,12 +31,12 @@ void addDarkAtrium();
 void addBrightAtrium();
 void addGalleries();
 void addTestPages();
-void finishTwin(RoomData& twin, const RoomData& original);  // once both are written
+void finishTwin(RoomData& twin, const RoomData& original);  // when both are built
 
-// By id. Filled at the first call, once in a run of the program.
+// By id. The first call builds them all, once per run of the program.
 const std::map<int, RoomData>& allRooms();
 const RoomData* findRoom(int id);
 
-// The rooms that are built next belong to this area.
+// Rooms built after this call belong to this area.
 void beginArea(const char* name);
-RoomData& addRoom(int id);  // for Room
+RoomData& addRoom(int id);  // for Room's constructor

@@ -25,8 +25,8 @@
 namespace rule {
 namespace {
 
-// They stay in their places, since code that runs may add others: the programs that draw the rooms
-// do so on all cores, while others read.
+// Nodes never move in memory, since more may be added at any time: the programs that draw the rooms
+// add some on all cores, while other threads read.
 class Nodes {
   public:
     int add(Node node) {
@@ -254,7 +254,7 @@ Action note(int id, double x, double y, NoteArrow vertical, NoteArrow horizontal
 Action removeNotes() { return action({.kind = Kind::removeNotes}); }
 
 Action tryCode(int safe, int digit) {
-    Safes::numbered(safe);  // throws for one that could never open
+    Safes::numbered(safe);  // throws if there is no such safe
     return saying({message(9540), message(10451)},
                   action({.kind = Kind::tryCode, .id = safe, .digit = digit}));
 }

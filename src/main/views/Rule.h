@@ -2,8 +2,8 @@
 //
 //     when(isMandatoryCompleted, {message(10757)}, {message(9474), play("ElevatorButtonUpDown")})
 //
-// Both are small values, numbers into one table of nodes, so that a room costs nothing to compile
-// and other programs can ask what it says. What the vocabulary can't say is a named function that
+// Both are small values, indexes into one table of nodes. So rooms compile quickly, and other
+// programs can read what they say. Whatever this vocabulary can't express is a named function that
 // the room calls.
 #pragma once
 
@@ -31,7 +31,7 @@ Condition operator>=(NumberFlag flag, double number);
 Condition operator==(TextFlag flag, const char* text);
 
 Condition found(ItemId item);
-Condition holding(std::initializer_list<ItemId> items);  // one of them
+Condition holding(std::initializer_list<ItemId> items);  // any one of them
 inline Condition holding(ItemId item) { return holding({item}); }
 Condition noMessagePending();
 Condition languageIs(const char* code);
@@ -39,17 +39,18 @@ Condition censored();                // the censor switch is on
 Condition developer();               // a developer build
 Condition digitsTyped(int atLeast);  // on the keypad in use
 Condition that(bool UnsavedResults::*result);
-// A field of the rules table, of a puzzle or of a device.
+// Whatever else a function can answer. It is called each time the rule is tested.
 Condition that(bool (*question)());
 
 // ---- Actions.
 
 Action go(int view);
-Action arrive(int view);  // or at its censored twin, with the switch on; for scenes and devices
+// Like go(), but to the censored twin if the censor switch is on. For scenes and devices.
+Action arrive(int view);
 Action message(int id);
-Action remark(int id);                        // a message only when none is pending
-Action play(const char* name);                // of the folder gameaudio, without its ending
-Action voice(const char* name, int caption);  // of gameaudio/voices
+Action remark(int id);                        // a message, unless another one is pending
+Action play(const char* name);                // a file in gameaudio/, without its extension
+Action voice(const char* name, int caption);  // a file in gameaudio/voices/
 
 Action set(BoolFlag flag, bool value = true);
 Action clear(BoolFlag flag);
@@ -76,22 +77,24 @@ Action note(int id, double x, double y, NoteArrow vertical = NoteArrow::none,
             NoteArrow horizontal = NoteArrow::none);
 Action removeNotes();
 
-Action tryCode(int safe, int digit);  // typed on its keypad: game/Safes.cpp
+Action tryCode(int safe, int digit);  // as typed on its keypad (game/Safes.cpp)
 Action pullBook(BoolFlag book);
 Action paintingFlipAndCheck(BoolFlag painting);
 
 Action start(Entry<> Game::*what);  // a scene or a puzzle
-// With what it asks for. The first stays data: which terminal, newspaper or board of a puzzle.
+// With its arguments. The first one also stays readable as data: it says which terminal, newspaper
+// or puzzle board is meant.
 template <class Which, class... More>
 Action start(Entry<Which, More...> Game::*what, std::type_identity_t<Which> which,
              std::type_identity_t<More>... more);
-// A view as it was, then each flag as it is; then the view to return to.
+// Shows the overview as it was, then one changed flag after another, then the view to return to.
 Action overviewFade(int overview, int returnView, std::initializer_list<BoolFlag> changed = {},
                     const char* soundName = "");
-Action after(double milliseconds, Actions actions);  // taps go on; ends with redraw() if it is seen
+// Doesn't block taps. End the actions with redraw() if they change what is seen.
+Action after(double milliseconds, Actions actions);
 
-// They block taps, and redraw when their actions have run:
-// A sound, and the actions when the time has passed.
+// The next four block taps, and redraw when their actions have run. This one plays a sound, and
+// runs them when the time has passed.
 Action timed(const char* soundName, double milliseconds, Actions actions);
 // The screen shakes, and then the actions run.
 Action zoomBlurShake(double milliseconds, Actions actions);
@@ -101,27 +104,27 @@ Action pourLiquid(int view, const char* soundName, double x, double y, double sc
                   Actions actions);
 
 Action blurShake(double intensity, double milliseconds);
-// Once, over the present view: an effect file's name.
+// Plays a particle effect once over the current view. `type` is the name of its effect file.
 Action particles(const char* type, double x, double y, double milliseconds);
-Action redraw();  // only where nobody else does: after a while, or before a scene begins
+Action redraw();  // needed only where nothing else redraws, as in after() or before a scene
 
-// when(a, {..}).orWhen(b, {..}).otherwise({..}); for two cases also when(a, {..}, {..}).
+// when(a, {..}).orWhen(b, {..}).otherwise({..}); with only two cases also when(a, {..}, {..}).
 struct [[nodiscard]] When : Action {
     int last;  // the node that has no "else" yet
     When orWhen(Condition condition, Actions yes) const;
     Action otherwise(Actions no) const;
 };
 When when(Condition condition, Actions yes, Actions no = {});
-Action together(Actions actions);  // several where one is asked for
+Action together(Actions actions);  // several actions where one is expected
 Action together(const std::vector<Action>& actions);
 
-// Code, for what these words can't say. A room that it leads to is handed to it, so that it stays
-// data: call(ride, To{4394}).
+// Runs code, for what these words can't say. If it leads to a room, pass that as an argument, so
+// that other programs can see it: call(ride, To{4394}).
 Action call(std::function<void()> code);
 Action call(void (Game::*operation)());
 Action call(std::function<void(To)> code, To target);
-// Code that sets messages itself: they are named beside it, so that programs that read the rooms
-// know them. They are never performed.
+// For code that sets messages itself. The messages listed here are never run; they only tell
+// programs that read the rooms what the code may say.
 Action saying(Actions messages, Action code);
 Action log(const char* text);
 

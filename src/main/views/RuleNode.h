@@ -1,5 +1,6 @@
-// What a rule is: conditions and actions, small values that stand for nodes in one table. So rooms
-// can be read by programs that question them. Rule.h has the words that they are written in.
+// What rules are made of: conditions and actions, small values that stand for nodes in one table.
+// Programs can read that table to find out what a room does. Rule.h has the words that rules are
+// written in.
 #pragma once
 
 #include <functional>
@@ -19,7 +20,7 @@ namespace rule {
 struct Condition {
     int node;
     constexpr explicit Condition(int index) : node(index) {}
-    Condition(BoolFlag flag);  // set: neither nothing nor false
+    Condition(BoolFlag flag);  // holds while the flag is neither empty nor false
 };
 Condition operator!(Condition condition);
 Condition operator&&(Condition left, Condition right);
@@ -57,25 +58,25 @@ enum class Kind : uint8_t {
     ALL_JOINTS(KIND) ALL_QUESTIONS(KIND) ALL_ACTIONS(KIND)
 #undef KIND
 };
-// A switch over kinds has no default: it names those that it knows one by one, and the other sorts
-// by their lists. So the compiler tells where a new one has no meaning yet.
+// A switch over kinds has no default: it lists the kinds that it handles one by one, and the rest
+// by the macros above. So the compiler reports every switch that doesn't know a new kind yet.
 #define RULE_CASE(name) case rule::Kind::name:
 
-// Which fields count depends on the kind. Rooms, messages and entries are named in fields that
-// nothing else uses: programs that follow or check them needn't know the kinds.
+// Which fields are used depends on the kind. Rooms, messages and entries have fields of their own,
+// so programs that follow or check them needn't know the kinds.
 struct Node {
     Kind kind;
-    bool quiet = false;  // objectives
+    bool quiet = false;  // objectives: without popup or sound
     FlagId flag{};
     NoteArrow vertical{}, horizontal{};
     int id = 0;                 // an objective, a safe, which terminal, ...
-    int message = -1;           // that is shown, also as a caption or a note
+    int message = -1;           // shown as a message, a caption or a note
     int view = 0;               // the room that it leads to
-    int overview = 0;           // the one that is shown before
-    int left = -1, right = -1;  // conditions that it joins, or lists of actions
-    int condition = -1;         // that decides between them
+    int overview = 0;           // the room that overviewFade shows first
+    int left = -1, right = -1;  // the conditions it joins, or its lists of actions
+    int condition = -1;         // decides which of the two lists runs
     int digit = 0;
-    double number = 0;  // that a flag is compared with, gets or grows by
+    double number = 0;  // that a flag is compared with, or grows by
     double milliseconds = 0, intensity = 0;
     double x = 0, y = 0, scale = 1, opacity = 1;
     const char* text = nullptr;
@@ -84,25 +85,26 @@ struct Node {
     FlagValue value = {};
     bool UnsavedResults::*result = nullptr;
     bool (*question)() = nullptr;
-    std::function<const EntryBase&(const Game&)> entry = {};  // that it starts
-    std::function<void(To)> code = {};                        // that it starts or calls
+    std::function<const EntryBase&(const Game&)> entry = {};  // the entry of Game that it starts
+    std::function<void(To)> code = {};  // what it runs to start or call something
 };
 
 const Node& node(int index);
 const Node& node(Condition condition);
 const Node& node(Action action);
 
-// Actions are kept as lists; a list's number is what rooms and nodes hold. -1 is the empty one.
+// Actions are kept in lists. Rooms and nodes hold only a list's number; -1 is the empty list.
 int keep(Actions actions);
 int keep(const std::vector<Action>& actions);
 const std::vector<Action>& list(int number);
 
-// A copy of the list and all lists in it, in which `change` gives each action anew: remade(it) as
-// it is, or another one.
+// Copies the list and all lists within it. `change` returns what takes each action's place:
+// remade(node) to keep it, or another action.
 int rewritten(int listNumber, const std::function<Action(Node)>& change);
 Action remade(Node action);
 
-// Whether an action starts just this, say &Game::ShowTerminal; also without a game.
+// Whether an action starts exactly this entry, such as &Game::ShowTerminal. Works without a Game,
+// too.
 template <class... Arguments>
 bool starts(const Node& action, Entry<Arguments...> Game::*what) {
     const auto* entry = action.entry.target<Entry<Arguments...> Game::*>();

@@ -1,5 +1,5 @@
-// Goes through all conditions and actions of a room, also those with which the scenes, puzzles and
-// devices end that it starts.
+// Visits all conditions and actions of a room, including those that run at the end of the scenes,
+// puzzles and devices that it starts.
 #pragma once
 
 #include <functional>
@@ -18,7 +18,7 @@ const EntryBase* startedBy(const rule::Node& node);
 
 bool areSame(rule::Condition one, rule::Condition other);
 
-// The rooms that a list of actions leads to, and those that a whole room's arrows and taps do; the
-// scenes, puzzles and devices that start there included.
+// The rooms that a list of actions, or a whole room, can lead to, including by way of the scenes,
+// puzzles and devices that start there.
 std::set<int> waysOut(int list);
 std::set<int> waysOut(const RoomData& room);

@@ -1,4 +1,4 @@
-// The sanctuary, hub of the house: its hall, and what is seen up close there.
+// The sanctuary, hub of the house: its hall, and what can be seen up close there.
 #include "main/core/ItemList.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/Morgue.h"
@@ -14,7 +14,7 @@ using namespace item;
 
 namespace {
 
-// What the player hears on coming back from a level, once.
+// Happens once, when the player comes back from a level.
 Action announce(int objectiveId, const char* levelCompleted) {
     return together({add(messageNumber), clear(sanctElevatorOpen), objective(objectiveId),
                      milestone(levelCompleted)});
@@ -336,7 +336,7 @@ void addSanctuaryHall() {
         .spot({3, 1280, 183, 720}, {remark(9452)});
 
     Room(4041, "the window").packaged().back(4065)
-        // Each in the fire's light and without it.
+        // Each exists with the light of the fire and without it.
         .overlay(30172, Corner{690, 150}, {232, 330}, babyRoomComplete && !fireUnlit)
             .shows("light outside, chair below")
         .overlay(30173, Corner{690, 150}, {232, 330}, hangmanComplete && !fireUnlit)

@@ -1,4 +1,5 @@
-// The sanctuary: bathroom wing, computer, disk place, fire place, kitchen and bedroom.
+// The sanctuary: bathroom wing, computer, the place where disks are left, fireplace, kitchen and
+// bedroom.
 #include "main/core/ItemList.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/OperatingRooms.h"
@@ -31,7 +32,8 @@ Action takeDisk(ItemId disk, BoolFlag delivered) {
     return when(!found(disk) && delivered, {pickUp(disk)}, {message(9545)});
 }
 
-// The music goes on with the rest, so that a program that ends meanwhile has skipped nothing.
+// The music moves on in the same step as the rest, so that nothing is skipped if the program ends
+// while the water is being poured.
 Action douseFire() {
     return pourLiquid(
         4035, "DousingSanctuaryFire", 640, 390, 2, 1,

@@ -8,7 +8,8 @@
 
 namespace {
 
-// As SeenChange, but without vectors: so many of them would take the compiler half a minute.
+// Like SeenChange, but without vectors: with so many rows, they would take the compiler half a
+// minute.
 struct Row {
     int view;
     std::initializer_list<int> pictures;
@@ -35,7 +36,7 @@ void add(const SeenChange& change, const RoomData& original, const Overlays& all
     overlay.slot = 1;
     for (const RoomData::Overlay& other : room.overlays)
         overlay.slot = std::max(overlay.slot, other.slot + 1);
-    // A twin has other pictures in the same slots.
+    // A twin has other pictures, but in the same slots, so the place is found by slot.
     const auto above =
         std::ranges::find(original.overlays, change.beneath, &RoomData::Overlay::picture);
     const auto place =
@@ -66,7 +67,7 @@ void addSeenChanges(std::map<int, RoomData>& rooms) {
     }
     std::map<int, int> counts;
     for (const SeenChange& change : seenChanges()) {
-        // Until the changes are noted again.
+        // Rows about rooms or overlays that are gone are skipped, until note-changes is run again.
         const bool isKnown =
             written.contains(change.view) && std::ranges::all_of(change.pictures, [&](int picture) {
                 return all.contains(std::abs(picture));

@@ -1,6 +1,6 @@
-// What a deed changes is seen from other places, too, and often reaches further than the pictures
-// that tell of it: a shadow falls beyond them, a lamp lights up the room, two changes meet. For all
-// that, rooms get overlays of their own from here, so that nobody has to remember it.
+// What the player changes is also seen from other rooms, and often reaches beyond the overlay
+// written for it: a shadow falls further, a lamp lights up the room, two changes overlap. Rooms get
+// extra overlays for all that from here, so that nobody has to write them by hand.
 #pragma once
 
 #include <map>
@@ -8,16 +8,17 @@
 
 #include "main/views/Room.h"
 
-// A part of a room's picture as it looks when these overlays show, of this room or of others, and
-// those with a minus don't.
+// An extra overlay. `pictures` names overlays of this room or of others: it shows when all of these
+// show, except those with a minus sign, which must not.
 struct SeenChange {
     int view;
     std::vector<int> pictures;
-    int beneath;  // the room's own overlay that lies above it; 0: it lies on top
+    int beneath;  // the room's own overlay that covers it; 0: none, it lies on top
     int x, y, width, height;
     bool operator==(const SeenChange&) const = default;
 };
-// Written by build/play/note-changes, which looks at the house as it is built for the pictures.
+// The list is written by build/play/note-changes, which photographs the rooms before and after each
+// change.
 const std::vector<SeenChange>& seenChanges();
 
 void addSeenChanges(std::map<int, RoomData>& rooms);

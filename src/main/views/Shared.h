@@ -1,11 +1,11 @@
-// What the rules of several rooms share, each written once.
+// Actions that the rules of several rooms share.
 #pragma once
 
 #include "main/views/Rule.h"
 
 namespace rule {
 
-// Containers sound when they open, and when they close only if they were open.
+// Opening always plays a sound; closing does only if the container was open.
 Action openDrawer(BoolFlag isOpen);
 Action closeDrawer(BoolFlag isOpen);
 Action toggleDrawer(BoolFlag isOpen);
@@ -13,22 +13,24 @@ Action openCabinet(BoolFlag isOpen);
 Action closeCabinet(BoolFlag isOpen);
 Action toggleCabinet(BoolFlag isOpen);
 Action openCloseDoor();
-Action staysLocked(int remark = 9447);  // shut, as she remarks
-Action insist();  // on what is said only once, since the room speaks otherwise to who knows it
+Action staysLocked(int remark = 9447);  // the sound of a lock, and her remark
+// Keeps the pending message through the next redraw. For what is said only once: the player knows
+// it from then on, so the room would replace it with another message at once.
+Action insist();
 
-Action emptyKeypad();       // of digits that are no whole code
-Action pressWrongButton();  // of the atrium's four
+Action emptyKeypad();       // forgets the digits of an unfinished code
+Action pressWrongButton();  // in the atrium; all four buttons pop out again
 
 Action viewEffect(const char* name);  // a filter over the view's pictures (game/Filters.h)
 
-Action mapEnable();            // the icon that leads to the map is offered
-Action mapDisable();           // or not
+Action mapEnable();            // shows the icon that leads to the map
+Action mapDisable();           // hides it
 Action mapGoToView(int view);  // from the map
 
 Action footsteps(const char* terrain);  // "Default", "BootsOnWood" or "Blood"
 Action nextMusicLevel();
 Action stopMusic();
-Action restartMusic();                // the level's, once what plays has faded
-Action pauseMusic(int fadeTime = 0);  // milliseconds; 0: in the middle of a note
+Action restartMusic();                // fades out what plays, then starts the level's own
+Action pauseMusic(int fadeTime = 0);  // milliseconds; 0 cuts it off at once
 
 }  // namespace rule

@@ -16,7 +16,7 @@ Action meetGirl() {
     return when(!sterileGirlCutscenePlayed, {start(&Game::csGirl_Sterile)}, {go(4328)});
 }
 
-// The last of the three parts that is taken makes them one.
+// Taking the last of the three parts puts the goggles together.
 Action assembleGoggles(ItemId last) {
     return together({pickUp({last, gogOn}), drop(batteryAA), drop(batteryAA2), drop(gogOff),
                      set(gogglesFound), set(batteriesInserted), objective(1757)});
@@ -30,10 +30,10 @@ Action takeGoggles() {
         .otherwise({pickUp(gogOff), set(gogglesFound), objective(1756)});
 }
 
-// Nobody comes near the hanged man in the twins, so his token lies in this cabinet.
+// In the twins the player can't get near the hanged man, so his token lies in this cabinet instead.
 Condition tokenIsInCabinet() { return sterileCabTopOpen && !found(zodiacAquarius); }
 
-// Each box opens with the next sliding puzzle.
+// Whichever box is opened, it holds the next sliding puzzle.
 Action openElectricBox(BoolFlag isOff) {
     return when(!found(zodiacAquarius), {message(11071)})
         .orWhen(isOff, {message(11084)})

@@ -1,4 +1,4 @@
-// Pages of developer builds: one jumps to the chapters of the story, one starts scenes.
+// Two pages for developer builds: one jumps to the chapters of the story, the other starts scenes.
 #include "main/Tarnvel.h"
 #include "main/core/Views.h"
 #include "main/flags/BombRooms.h"

@@ -123,7 +123,7 @@ static void addCorridor() {
         .spot({933, 1280, 0, 720}, {remark(9510)});
 }
 
-// The one that the player may enter from the start.
+// The only one that the player can enter from the start.
 static void addRoom2() {
     beginArea("three rooms");
 
@@ -384,7 +384,7 @@ static void addRoom2() {
         .spot(everywhere, {openCloseDoor(), go(4215), clear(in3roomRoom2)});
 }
 
-// Its door wants its handle first.
+// Its door can't be opened until its handle is back.
 static void addRoom1() {
     beginArea("three rooms");
 

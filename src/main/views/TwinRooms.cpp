@@ -1,5 +1,5 @@
-// Censored twins are written with their originals (Room.h). Here they get pictures of their own,
-// and ways that lead to twins.
+// Censored twins are built along with their originals (Room.h). Here they get pictures of their
+// own, and whatever leads from them to a room with a twin is redirected to that twin.
 #include <algorithm>
 #include <stdexcept>
 
@@ -55,7 +55,7 @@ int toTwin(int view) {
 }
 
 Action redirected(Node action) {
-    if (action.kind != Kind::arrive) {  // it finds the twin itself
+    if (action.kind != Kind::arrive) {  // arrive() finds the twin itself
         action.overview = toTwin(action.overview);
         action.view = toTwin(action.view);
     }
@@ -74,7 +74,7 @@ void finishTwin(RoomData& twin, const RoomData& original) {
     for (RoomData::Overlay& overlay : twin.overlays) {
         const bool isShared = std::ranges::any_of(
             original.overlays, [&](const auto& other) { return other.picture == overlay.picture; });
-        if (!isShared) continue;  // written for the twin alone
+        if (!isShared) continue;  // written only for the twin
         const auto own = pictures.find(overlay.picture);
         if (own == pictures.end()) {
             throw std::logic_error("overlay " + std::to_string(overlay.picture) + " of room " +

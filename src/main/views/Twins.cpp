@@ -8,7 +8,7 @@
 
 namespace {
 
-// Runs of originals with the twin of the first; the others follow in order.
+// Originals with consecutive numbers, and the twin of the first; the other twins follow in order.
 struct Run {
     int first, last, twin;
 };

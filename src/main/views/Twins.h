@@ -1,13 +1,14 @@
-// The most disturbing rooms exist twice: with the censor switch on, as shipped, their twins are
-// played, which show and say less. Rules, elevators and scenes name the originals only.
+// The most disturbing rooms exist twice. With the censor switch on, as shipped, the game uses their
+// censored twins, which show and say less. Rules, elevators and scenes name only the originals.
 #pragma once
 
 // The twin's view number; 0 when the room has none.
 int censoredTwin(int original);
-// Of a twin; any other view is its own original.
+// The original of a twin; any other view is returned unchanged.
 int originalOf(int view);
 
-// The form that this game is played in.
+// The twin if the censor switch is on and there is one, else the original.
 int asShipped(int original);
-// The form of the present view: for what goes on where it was started, whatever the switch says.
+// The twin if the current view is itself a twin, else the original. For whatever must go on in the
+// version in which it began, even if the switch has changed.
 int asHere(int original);

@@ -1,4 +1,4 @@
-// The sanctuary: doors that open by the signs of the zodiac.
+// The sanctuary: doors that open with the signs of the zodiac.
 #include "main/core/ItemList.h"
 #include "main/flags/Dormitories.h"
 #include "main/flags/OperatingRooms.h"
@@ -13,8 +13,9 @@ using namespace item;
 
 namespace {
 
-// A plate beside a door takes one key. Set, it answers by whether the door is open and whether
-// another key of the same door is held; empty, it refuses whatever doesn't fit.
+// A plate beside a door, which takes one key. While it is empty, it refuses anything else. Once the
+// key is in, the answer depends on whether the door is open, and on whether another of its keys is
+// held.
 Action keyPlate(ItemId key, BoolFlag isSet, BoolFlag isOpen, std::initializer_list<ItemId> others,
                 Actions place, int shut = 9504, int refusal = 9459) {
     return when(isSet, {when(isOpen, {message(9458)})
