@@ -1,4 +1,4 @@
-// The stolen ambulance: one sees it from behind, its cab away from the eye.
+// The stolen ambulance. It is seen from behind, its cab farthest from the eye.
 #include "../interface/Canvas.h"
 #include "Places.h"
 #include "Prints.h"
@@ -11,7 +11,7 @@ using namespace stuff;
 
 namespace {
 
-// What wheels and rain have thrown at it, thick at the foot.
+// Mud that wheels and rain have thrown at it, thickest at the bottom.
 prints::Print splashed() {
     static const prints::Print print = [] {
         Canvas c(512, 256);
@@ -27,7 +27,7 @@ prints::Print splashed() {
     return print;
 }
 
-// Where hands have closed its doors for years.
+// Grime where hands have closed its doors for years.
 prints::Print handled() {
     static const prints::Print print = [] {
         Canvas c(128, 128);
@@ -53,7 +53,7 @@ prints::Print lettering() {
     return print;
 }
 
-// What a fire leaves of painted steel: soot and rust, and the less paint the hotter it was.
+// What a fire leaves of painted steel: soot and rust, and less paint the hotter it was.
 Ink burnt(float x, float y, float hot, bool isRed) {
     const float patches = clouds(x * 2.2f, y * 2.2f) + 0.35f * (clouds(x * 13, y * 13) - 0.5f),
                 paint = smooth(0, 0.05f, patches - hot), clean = smooth(0.02f, 0.2f, patches - hot),
@@ -68,7 +68,8 @@ Ink burnt(float x, float y, float hot, bool isRed) {
     return {color.x, color.y, color.z};
 }
 
-// From its right side over the roof and around, and from the back ahead. Its windows are black.
+// Wrapped around the body: columns run from its right side over the roof and around, rows from the
+// front to the back. The windows are black.
 prints::Print burntSides() {
     static const prints::Print print = [] {
         Canvas c(1000, 500);
@@ -101,7 +102,7 @@ prints::Print burntSheet() {
     return print;
 }
 
-// Flat, with a hole: a door, or what frames the doors.
+// A flat panel with a hole: a door with its window, or the frame around the doors.
 void burntPanel(const Model& m, const Gap& all, const Gap& hole) {
     for (const Gap& part : {Gap{all.x1, all.y1, all.x2, hole.y1},
                             {all.x1, hole.y1, hole.x1, hole.y2},
@@ -114,7 +115,7 @@ void burntPanel(const Model& m, const Gap& all, const Gap& hole) {
                  {-sheetSize / 2, 0, 0}, sheetSize, printed(burntSheet(), 0.2f));
 }
 
-// What the blast has thrown over the floor.
+// Soot that the blast has thrown over the floor.
 prints::Print soot() {
     static const prints::Print print = [] {
         Canvas c(700, 700);
@@ -154,7 +155,7 @@ struct Paint {
     bool isBurnt = false;
 };
 
-// The box with the sick, rounded where its sides meet: a cross-section, drawn along.
+// The patients' box, with rounded edges: one cross-section, extruded along the ambulance.
 void coach(const Model& m, float low, float high, const Material& material) {
     struct Ring {
         float z, in;
@@ -184,7 +185,7 @@ void wheel(const Model& m, float side, float z, const Paint& colors) {
     const Model out = m.part(side * m.width / 2, 0, z, 1, 1, 1, "", {side * 90, 0, 0});
     out.plate({0, 0, 0}, arch, 0.012f, nothing());
     m.rod({side * 0.3f, r, z}, {x, r, z}, 0.05f, iron());
-    // A tyre with a flat flank and a rim that holds it.
+    // A tire with flat sides, and the rim that holds it.
     const Model tyre = m.part(x, r, z, 1, 1, 1, "", {0, 0, side * -90});
     tyre.lathe(
         {0, -0.1f, 0},
@@ -260,7 +261,7 @@ void driversCab(const Model& m, const Paint& colors) {
         colors.pane);
     m.box(0, 0.23f * h, from + 1.47f, m.width * 0.62f, 0.13f * h, 0.05f, black(2));
     if (!colors.isBurnt) grilleAndLamps(m, from);
-    const Model along = m.part(0, 0, 0, 1, 1, 1, "", {-90, 0, 0});  // x runs ahead
+    const Model along = m.part(0, 0, 0, 1, 1, 1, "", {-90, 0, 0});  // x runs forward
     for (float side : {-1.0f, 1.0f}) {
         const Model flank = along.part(0, 0, -side * (m.width / 2 - 0.052f), 1, 1, 1);
         flank.plate({},
@@ -310,7 +311,7 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
         leaf.panel(-0.15f * w, 0.25f * h, -0.036f, 0.7f * w, 0.4f * h, stain(soot()));
     } else {
         leaf.box(0, 0, 0, w * 0.99f, h, 0.04f, colors.body);
-        // The window lies in rubber.
+        // The window sits in a rubber seal.
         leaf.box(0, h * 0.565f, -0.008f, w * 0.74f, h * 0.36f, 0.014f, rubber());
         leaf.box(0, h * 0.585f, -0.012f, w * 0.68f, h * 0.32f, 0.012f, colors.pane);
     }
@@ -327,7 +328,7 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
                    {grip, h * 0.5f, -0.012f}},
                   0.008f, chrome());
     } else {
-        // Bars of iron hold the other one shut, screwed to the frame.
+        // Iron bars, screwed to the frame, hold the other door shut.
         for (float y : {0.225f, 0.51f}) {
             leaf.box(w * 0.05f, y * h, -0.022f, w * 1.06f, 0.06f, 0.014f, steel(0.35f));
             for (float x : {-0.42f, -0.16f, 0.26f, 0.53f})
@@ -341,7 +342,7 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
     leaf.panel(0, 0, -0.0105f, w * 0.98f, h * 0.4f, stain(splashed()));
 }
 
-// Where the sick lie, with boxes over the wheels.
+// The patients' compartment, with boxes over the wheels.
 void hold(const Model& m, const Material& walls, const Material& boxes) {
     const float w = m.width, sill = m.height * 0.23f;
     m.recess(0, sill, w * 0.9f, m.height * 0.62f, 2.2f, walls, walls);
@@ -349,7 +350,7 @@ void hold(const Model& m, const Material& walls, const Material& boxes) {
         m.box(side * w * 0.41f, sill - 0.01f, 0.36f, w * 0.1f, 0.25f, 0.84f, boxes);
 }
 
-// What an open one shows: its window again, padding, a latch, and a bar to pull it shut.
+// The inside of an open door: its window again, padding, a latch, and a bar to pull it shut.
 void insideOfDoor(const Model& leaf, float side, const Paint& colors) {
     const float w = leaf.width, h = leaf.height, free = side * w;  // the edge without hinges
     const Model back = leaf.part(0, 0, 0.04f, 1, 1, 1, "", {180, 0, 0});
@@ -371,7 +372,7 @@ void insideOfDoor(const Model& leaf, float side, const Paint& colors) {
               0.013f, paint({0.52f, 0.33f, 0.03f}, 0.5f));
 }
 
-// The blast has swollen and creased it.
+// The body, swollen and creased by the blast.
 void burntCoach(const Model& m) {
     const float low = 0.17f * m.height, high = 0.97f * m.height;
     const auto skin = [&](float u, float z, float out) {
@@ -408,7 +409,7 @@ void wreck(const Model& ground) {
                        .isBurnt = true};
     const float w = ground.width, h = ground.height, d = ground.depth, sill = h * 0.23f,
                 doorW = w * 0.45f, doorH = h * 0.62f;
-    // It has come down on its rims, and leans.
+    // It has sunk onto its rims, and leans.
     const Model m = ground.part(0, -0.1f, 0, w, h, d, "", {0, 0, -1.5f});
     burntCoach(m);
     burntPanel(m, {-w * 0.48f, h * 0.18f, w * 0.48f, h * 0.95f},

@@ -52,7 +52,7 @@ Flesh readBody(const std::string& name) {
 
 namespace {
 
-// The patches that lie wholly there, as seen from the middle.
+// The patches that lie entirely in that region, relative to `middle`.
 Flesh cut(bool (*isThere)(const Vec&), const Vec& middle, const Vec& right = {1, 0, 0},
           const Vec& up = {0, 1, 0}) {
     static const Flesh body = readBody("/usr/share/assimp/models/Collada/human.zae");
@@ -75,7 +75,7 @@ Flesh cut(bool (*isThere)(const Vec&), const Vec& middle, const Vec& right = {1,
     return part;
 }
 
-// A head, and how far each of its places goes with the jaw.
+// A head, and how far each of its places moves with the jaw.
 std::pair<Flesh, std::vector<float>> readHead() {
     Flesh head = cut([](const Vec& at) { return std::abs(at.x) < 0.135f && at.y > 1.335f; },
                      {0, 1.545f, 0.04f});
@@ -103,7 +103,7 @@ std::pair<Flesh, std::vector<float>> readHead() {
         sides.push_back(!isThroat ? 0 : at.y > -0.047f ? 1 : -1);
         shares.push_back(isSkull ? 0 : isChin ? 1 : unknown);
     }
-    // Around the throat's end the skin lies in rings: ten in the mouth, then nine on the lips.
+    // Around the end of the throat the mesh lies in rings: ten in the mouth, then nine on the lips.
     for (int number = 0; number < 19; ++number) {
         float wide = 0;
         for (const size_t i : ring) wide = std::max(wide, places[i].x);
@@ -114,7 +114,7 @@ std::pair<Flesh, std::vector<float>> readHead() {
                         down = (1 - std::sqrt(std::max(0.0f, 1 - far)) + far) / 2;
             if (number < 10)
                 head.atRest[i].y = betweenLips;
-            else  // its corners are drawn down
+            else  // the corners of the mouth are drawn down
                 shares[i] = side > 0 ? 0.7f * down : 1 - 0.3f * down;
             for (const size_t other : near[i]) {
                 if (sides[other] != 0) continue;
@@ -124,7 +124,7 @@ std::pair<Flesh, std::vector<float>> readHead() {
         }
         ring = next;
     }
-    // What lies between stretches.
+    // Everything in between stretches.
     std::vector<size_t> soft;
     for (size_t i = 0; i < shares.size(); ++i)
         if (shares[i] == unknown) soft.push_back(i);

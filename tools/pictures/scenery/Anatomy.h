@@ -5,20 +5,20 @@
 
 namespace scenery {
 
-// The whole one. Throws if the file is missing or holds another: what is cut out of it is found by
-// where it lies.
+// The whole body. Throws if the file is missing or holds a different one, since parts are cut out
+// of it by their coordinates.
 Flesh readBody(const std::string& name);
 
-// In metres, as a grown-up has them, and looking at the eye.
-// From its wrist up to the shoulder and down to the fingertips, its palm to the eye and its thumb
-// to the right.
+// All parts are in meters, of an adult's size, and face the eye.
+// The arm's origin is its wrist. It reaches up to the shoulder and down to the fingertips, its palm
+// to the eye and its thumb to the right.
 Flesh arm();
-// Around its middle, with the neck. The mouth is open by a part of what is possible; a picture that
-// lies on the face shows the throat where its lips meet.
+// With the neck; the origin is the middle of the head. `mouth` goes from 0, closed, to 1, wide
+// open. An image that covers the face shows the throat at the line where the lips meet.
 Flesh head(float mouth);
 constexpr float betweenLips = -0.0585f;
 constexpr Vec eyeAtRest{0.029f, 0.009f, -0.083f};           // the right one, between its lids
-Vec onJaw(const Vec& place, float mouth, float share = 1);  // where the jaw takes it
-Flesh shin();                                               // above the middle of its ankle
+Vec onJaw(const Vec& place, float mouth, float share = 1);  // where the opening jaw moves it
+Flesh shin();                                               // origin on the floor beneath the ankle
 
 }  // namespace scenery

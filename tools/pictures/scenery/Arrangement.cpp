@@ -21,7 +21,7 @@ void include(Frame& frame, const Eye& eye, const Vec& place) {
 
 class Arrangement {
   public:
-    // Depth, height and light follow from the first state of the room, so that they stay.
+    // Depth, height and light follow from the room's first state, so that they never change.
     explicit Arrangement(const View& view, const Stance* stance = nullptr)
         : view_(view),
           first_(view.first ? *view.first : view),
@@ -185,11 +185,12 @@ class Arrangement {
         if (t.thing->placing == Thing::top && t.low > 0.12f) model.foot = support(scene, t);
         const size_t before = scene.size();
         buildInto(model, t.placed->thing);
-        // Round things are built around their middle and would stand out over the edge.
+        // Round things are built around their middle, and would stick out over the edge.
         if (t.thing->placing == Thing::top) scene.rest(before, {0, 0, -1}, model.foot);
     }
 
-    // What a thing stands on: furniture that is there, else a table of its own. Tells its place.
+    // Finds the furniture that a thing stands on, or builds it a table of its own. Returns where
+    // the thing goes.
     Vec support(Scene& scene, const Standing& t) const {
         for (const Standing& other : things_) {
             if (other.thing->placing != Thing::floor && other.thing->placing != Thing::stands)
@@ -212,19 +213,20 @@ class Arrangement {
         return {(t.x1 + t.x2) / 2, t.low, front};
     }
 
-    // A surface that carries a small thing: a place on it, and which way it looks.
+    // A surface that holds a small thing: a place on it, and the way it faces.
     struct Rest {
         Vec place, face;
         bool isFlat() const { return face.y > 0.7f; }
     };
 
-    // Where the walls aren't made for them, what hangs is laid there, too.
+    // Small things are laid on whatever is there. In a place that is built as a whole, so is what
+    // hangs, since the walls aren't made to fit it.
     bool isLaid(const Standing& thing) const {
         return thing.thing->placing == Thing::held ||
                (isWhole() && thing.thing->placing == Thing::hangs);
     }
 
-    // Small things lie on or hang at whatever is there.
+    // Puts small things on whatever is there already, lying or hanging.
     void layDown(Scene& scene) const {
         std::vector<std::pair<const Standing*, Rest>> small;
         size_t laid = 0;
@@ -253,13 +255,13 @@ class Arrangement {
     Rest restFor(const Scene& scene, const Standing& thing, bool isOnOther) const {
         const Frame& f = thing.frame;
         const float middle = (f.x1 + f.x2) / 2;
-        // What stands is carried by what is at its foot.
+        // What stands upright rests on whatever is at its foot.
         if (thing.thing->isUpright && !space_.surface) {
             const Rest foot = restAt(scene, middle, f.y2 - 0.06f * f.height());
             if (foot.isFlat()) return foot;
         }
         if (isWhole()) return restAt(scene, middle, (f.y1 + f.y2) / 2);
-        // On the rim of furniture, where a ray would just miss it.
+        // On the rim of furniture, which a ray would just miss.
         for (const Standing& other : things_) {
             if (isOnOther || other.thing->placing != Thing::floor || middle < other.frame.x1 ||
                 middle > other.frame.x2)
@@ -270,14 +272,15 @@ class Arrangement {
             if (std::abs(space_.eye.row(rim) - f.y2) < 0.6f * f.height() + 12)
                 return {rim, {0, 1, 0}};
         }
-        // What it lies on is met in its middle; what it hangs at must not hide it.
+        // A surface that it lies on is met in its middle. One that it hangs on must not hide it, so
+        // there the point nearest to the eye counts.
         Rest rest = restAt(scene, middle, (f.y1 + f.y2) / 2);
         for (const auto& [x, y] :
              {std::pair{0.2f, 0.2f}, {0.8f, 0.2f}, {0.2f, 0.8f}, {0.8f, 0.8f}}) {
             const Vec place = restAt(scene, mix(f.x1, f.x2, x), mix(f.y1, f.y2, y)).place;
             if (!rest.isFlat() && place.z < rest.place.z) rest.place = place;
         }
-        // Not lost in the dark of a hole.
+        // It must not get lost in the dark of a hole.
         if (!rest.isFlat()) rest.place.z = std::min(rest.place.z, space_.depth - 0.02f);
         return rest;
     }
@@ -291,7 +294,8 @@ class Arrangement {
         return {ray.from + ray.way * hit.distance, dot(face, ray.way) > 0 ? -face : face};
     }
 
-    // A long thing in an upright frame lies across it.
+    // Whether a long thing has to be turned to fit its frame: a wide one in an upright frame, or a
+    // tall one in a wide frame.
     static bool isTurned(const Standing& thing) {
         const Frame& f = thing.frame;
         const Vec& size = thing.thing->size;
@@ -299,8 +303,8 @@ class Arrangement {
                                       : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
     }
 
-    // Who looks from elsewhere must believe it, too: an item is as large as it is and lies flat, or
-    // hangs flat on its wall.
+    // Other rooms see it, too, so an item has its natural size and lies flat, or hangs flat on its
+    // wall.
     void layAsItIs(Scene& scene, const Standing& thing, const Rest& rest) const {
         const Vec &size = thing.thing->size, &face = rest.face;
         const float fitting = rest.place.z / Eye::focus *
@@ -312,7 +316,8 @@ class Arrangement {
         if (!rest.isFlat()) {
             turned = std::atan2(-face.x, -face.z) * 180 / pi;
         } else if (!thing.thing->isUpright) {
-            // Its far side lies a finger higher, so that who is to take it sees more than its edge.
+            // Its far side lies a finger's width higher, so that a player who is to take it sees
+            // more than its edge.
             constexpr float finger = 0.03f, steepest = 0.64f;
             tipped =
                 90 - std::asin(std::min(steepest, finger / (isAcross ? wide : high))) * 180 / pi;
@@ -341,7 +346,8 @@ class Arrangement {
                     stretch = thing.thing->stretch;
         float x = (f.x1 + f.x2) / 2, y = (f.y1 + f.y2) / 2, scale = 1;
         const size_t before = scene.size();
-        // Leaning and lying change what it covers, so it is measured and put right.
+        // Leaning and lying change how much of the picture it covers, so that is measured and
+        // corrected.
         for (int attempt = 0; attempt < 4; ++attempt) {
             const Vec facing = rest.isFlat() ? rest.face : Vec{0, 0, -1};
             const Ray ray = space_.eye.through(x, y);
@@ -359,8 +365,8 @@ class Arrangement {
                                high,
                                0.35f * std::min(wide, high),
                                thing.placed->thing + " " + thing.placed->state};
-            // On a table it leans back, as if it lay there and the eye looked down on it. Seen from
-            // above, what stands reaches towards the eye.
+            // On a table it leans back, as if it lay there and the eye looked down on it. On a
+            // surface seen from above, upright things reach towards the eye.
             const bool standsUp = thing.thing->isUpright && space_.surface;
             float tipped = 0;
             if (standsUp) {

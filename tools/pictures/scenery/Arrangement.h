@@ -1,7 +1,7 @@
-// Finds out where the things of a view stand in space, and puts them there.
+// Works out where the things of a view stand in space, and puts them there.
 //
-// The picture says where each is to be seen. How far away the walls are, how high the eye is and
-// how it looks follow from the things' natural sizes.
+// The view only says where the picture shows each of them. How far away the walls are, how high the
+// eye is and where its horizon lies follow from the things' natural sizes.
 #pragma once
 
 #include "Places.h"
@@ -10,10 +10,10 @@
 namespace scenery {
 
 Scene arranged(const View& view);
-// From anywhere in a place that is built as a whole.
+// Seen from any point in a place that is built as a whole.
 Scene arranged(const View& view, const Stance& stance);
 
-// Where the picture shows what was added since the scene had this size.
+// The part of the picture that is covered by what was added since the scene had this size.
 Frame covered(const Scene& scene, size_t since);
 
 }  // namespace scenery

@@ -1,5 +1,5 @@
-// Bodies without edges: the skin is found in a grid of cells, and each cell that it passes gets one
-// corner of its mesh.
+// Smooth bodies: the skin is found in a grid of cells, and each cell that it passes through gets
+// one vertex of the mesh.
 #include "Model.h"
 
 namespace scenery {
@@ -21,7 +21,8 @@ struct Grid {
 
 using Distance = std::function<float(const Vec&)>;
 
-// Exact beside the skin; elsewhere only the sign counts, and whole blocks share a value.
+// Distances to the skin, for the whole grid. They are exact near the skin; elsewhere only the sign
+// counts, and whole blocks share a value.
 class Measured {
   public:
     Measured(const Grid& grid, const Distance& distance)
@@ -55,7 +56,8 @@ class Measured {
     const Distance& distance_;
 };
 
-// From four places around it, no two of which lie in a line with it.
+// The direction in which the distance grows fastest, from its values at the corners of a
+// tetrahedron around this place.
 Vec steepest(const Distance& distance, const Vec& at, float step) {
     Vec sum;
     for (const Vec& way : {Vec{1, -1, -1}, {-1, -1, 1}, {-1, 1, -1}, {1, 1, 1}})
@@ -67,7 +69,7 @@ Vec steepest(const Distance& distance, const Vec& at, float step) {
 
 void Model::body(const Vec& low, const Vec& high, float detail, const Distance& distance,
                  const Material& material) const {
-    // As fine as one can see from there.
+    // No finer than can be seen from the eye.
     const float cell = std::max(detail, 1.3f * pixelAt(low, high, 0));
     const Vec size = high - low;
     const auto count = [=](float length) { return whole(length / cell) + 2; };
@@ -85,7 +87,7 @@ void Model::body(const Vec& low, const Vec& high, float detail, const Distance& 
                 for (int corner = 0; corner < 8; ++corner)
                     within += isWithin(x + (corner & 1), y + (corner >> 1 & 1), z + (corner >> 2));
                 if (within == 0 || within == 8) continue;
-                // In the middle of the places where the skin crosses the cell's edges.
+                // The vertex is the average of the places where the skin crosses the cell's edges.
                 Vec sum;
                 int crossings = 0;
                 for (int edge = 0; edge < 12; ++edge) {
@@ -115,7 +117,7 @@ void Model::body(const Vec& low, const Vec& high, float detail, const Distance& 
             }
         }
     }
-    // Around each edge that the skin crosses lie four cells.
+    // Around each edge that the skin crosses lie four cells, whose vertices make up one quad.
     for (int z = 1; z + 1 < grid.layers; ++z) {
         for (int y = 1; y + 1 < grid.rows; ++y) {
             for (int x = 1; x + 1 < grid.columns; ++x) {

@@ -11,25 +11,25 @@ namespace scenery {
 
 namespace {
 
-constexpr float thick = 0.006f;      // it keeps so far from what it lies on
-constexpr float gravity = 0.00006f;  // metres that it makes a step longer than the last one
-constexpr float fastest = 0.004f;    // metres a step, so that nothing is fallen through
+constexpr float thick = 0.006f;      // meters that it keeps from what it lies on
+constexpr float gravity = 0.00006f;  // meters by which each step is longer than the last
+constexpr float fastest = 0.004f;    // meters a step, so that it can't fall through anything
 
-// What a point lies on, or may in its next steps; taken for flat.
+// The surface that a point lies on, or may reach in its next steps, taken to be flat.
 struct Ground {
     Vec up;
     float height = 0;
-    float known = 0;  // until the point has moved so far
+    float known = 0;  // until the point has moved this far
 };
 
 struct Link {
     size_t from, to;
     float square;            // of its length
-    float pull;              // 1 wholly
-    float fromFree, toFree;  // 0 where it is held
+    float pull;              // how much of a wrong length is corrected at once
+    float fromFree, toFree;  // how easily its ends move: 0 where held
 };
 
-// One net of points and links, which falls until it lies still.
+// A net of points and links that falls until it lies still.
 class Net {
   public:
     Net(const Falling& falling, int columns, int rows,
@@ -50,8 +50,8 @@ class Net {
         ground_.resize(points.size());
         const size_t middle = points.size() / 2;
         apart_ = 0.9f * length(spread_[middle] - spread_[middle - static_cast<size_t>(stride_)]);
-        // Crosswise links keep it from slanting, far ones from creasing like paper. Neighbours in
-        // this order mostly have no point in common, which the processor likes.
+        // Diagonal links keep it from shearing, long ones from creasing like paper. In this order,
+        // consecutive links mostly have no point in common, which the processor likes.
         for (const auto& [right, down, pull] : {std::tuple{0, 1, 1.0f},
                                                 {1, 0, 1.0f},
                                                 {1, 1, 0.4f},
@@ -66,7 +66,7 @@ class Net {
         }
     }
 
-    // In so many short steps that links need little mending after each.
+    // The steps are so short that the links need little correction after each.
     void fall(int steps) {
         for (int step = 0; step < steps; ++step) {
             for (size_t i = 0; i < points.size(); ++i) {
@@ -112,7 +112,7 @@ class Net {
         a += way * (wrong * l.fromFree);
         b += way * (-wrong * l.toFree);
     }
-    // Links alone would let the cloth grow long where it hangs from its first row.
+    // With links alone, the cloth would stretch where it hangs from its first row.
     void holdBack(size_t i) {
         const size_t hook = i % static_cast<size_t>(stride_);
         if (!isHeld_[hook]) return;
@@ -120,7 +120,7 @@ class Net {
         const float far = length(way);
         if (far > reach_[i]) points[i] = points[hook] + way * (reach_[i] / far);
     }
-    // Folds don't go through each other.
+    // Keeps folds from passing through each other.
     void keepApart() {
         constexpr int lists = 1 << 16;
         std::vector<int> first(lists, -1), next(points.size());
@@ -130,7 +130,8 @@ class Net {
                    lists;
         };
         for (size_t i = 0; i < points.size(); ++i) {
-            // Of the cells around it only those on its own side hold what is too near.
+            // Whatever is too near lies in one of eight cells: this one and its neighbors on the
+            // point's side.
             const Vec cell = points[i] / (2 * apart_);
             const int x = whole(cell.x - 0.5f), y = whole(cell.y - 0.5f), z = whole(cell.z - 0.5f);
             for (int side = 0; side < 8; ++side) {
@@ -146,12 +147,12 @@ class Net {
         const float now = dot(way, way);
         if (now >= apart_ * apart_) return;
         const Vec spread = spread_[b] - spread_[a];
-        if (dot(spread, spread) < 5 * apart_ * apart_) return;  // neighbours
+        if (dot(spread, spread) < 5 * apart_ * apart_) return;  // neighbors in the cloth
         const Vec aside = way * (0.25f * (apart_ / std::max(1e-6f, std::sqrt(now)) - 1));
         if (!isHeld_[a]) points[a] += -aside;
         if (!isHeld_[b]) points[b] += aside;
     }
-    // It hardly slides on what it lies on.
+    // Keeps a point out of what it lies on. There it hardly slides.
     void touch(size_t i) {
         Vec& at = points[i];
         Ground& ground = ground_[i];
@@ -177,10 +178,10 @@ class Net {
     int stride_, rows_;
     std::vector<Vec> spread_, before_;
     std::vector<char> isHeld_;
-    std::vector<float> reach_;  // from the first row
+    std::vector<float> reach_;  // along the cloth, from the first row
     std::vector<Ground> ground_;
     std::vector<Link> links_;
-    float apart_;  // which folds keep from each other
+    float apart_;  // how far folds keep from each other
 };
 
 }  // namespace
@@ -218,7 +219,8 @@ std::function<Vec(float, float)> laidOver(const std::function<Vec(float, float)>
 
 Cloth::Cloth(const Falling& falling, bool isSeen)
     : columns(falling.columns / 2), rows(falling.rows / 2), isTube_(falling.isTube) {
-    // First with few points, which soon find their place; then these with the finer folds between.
+    // First a coarse net, which soon finds its place, then from there a finer one with the smaller
+    // folds.
     Net coarse(falling, columns, rows, falling.spread);
     coarse.fall(isSeen ? 600 : 150);
     points_ = std::move(coarse.points);
@@ -230,7 +232,7 @@ Cloth::Cloth(const Falling& falling, bool isSeen)
     points_ = std::move(fine.points);
 }
 
-// Smoothly from point to point.
+// Interpolates smoothly between the points.
 Vec Cloth::operator()(float u, float v) const {
     const float x = u * static_cast<float>(columns), y = v * static_cast<float>(rows);
     const int column = std::min(whole(x), columns - 1), row = std::min(whole(y), rows - 1);
@@ -274,12 +276,12 @@ const Cloth& fallen(const Model& m, Falling (*falling)(const Vec& size)) {
 
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material) {
     const Cloth& cloth = fallen(m, falling);
-    // Close by, its folds are rounder than its net.
+    // Close up, its folds are rounder than the net itself.
     m.sheet(2 * cloth.columns, 2 * cloth.rows, std::cref(cloth), material);
 }
 
 void stuffed(const Model& m, const Material& material, bool isFirm) {
-    // What fills it draws its sides in, and its corners stay. a and b go from -1 to 1.
+    // The filling draws its sides in, while its corners stay. a and b go from -1 to 1.
     const float drawn = isFirm ? 0 : 0.09f, seam = isFirm ? 0.5f : 0.3f;
     const auto at = [&](float a, float b, float high) {
         return Vec{m.width / 2 * a * (1 - drawn * a * a * (1 - b * b)), m.height * high,
@@ -295,7 +297,7 @@ void stuffed(const Model& m, const Material& material, bool isFirm) {
         };
         return power((1 - a * a) * (1 - b * b), 0.42f) * creased(a, b) * creased(b, a);
     };
-    // Denser at the seams, where it is steep.
+    // Points are denser at the seams, where it is steep.
     const auto from = [](float t) { return sine((t - 0.5f) * pi); };
     for (float rise : {-seam, 1 - seam})
         m.sheet(

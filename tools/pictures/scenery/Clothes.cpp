@@ -14,8 +14,8 @@ namespace {
 constexpr float out = 0.1f;     // from the wall to their middle
 constexpr float slope = 0.36f;  // of the shoulders
 
-// Round a body without arms. It starts in front; `down` runs from the neck over the shoulders to
-// the hem, which is wider.
+// The body of a coat, without its sleeves. `turn` starts in front; `down` runs from the neck over
+// the shoulders to the hem, which is wider.
 Vec aroundBody(const Vec& size, float turn, float down) {
     constexpr float neck = 0.075f, flare = 0.08f;
     const float shoulder = size.x / 2 - neck, along = down * size.y,
@@ -56,7 +56,7 @@ Falling coat(const Vec& size) {
                                       }));
                 }};
 }
-// The right one, from the side seam on.
+// The right one, from where it joins the side of the coat.
 Falling sleeve(const Vec& size) {
     constexpr float aside = 0.04f;
     const float side = size.x / 2, top = -slope * side - 0.09f;
@@ -64,7 +64,8 @@ Falling sleeve(const Vec& size) {
             .rows = 50,
             .spread =
                 [=](float u, float v) {
-                    // What is its upper edge at the shoulder is its outer side below.
+                    // It twists: its upper edge at the shoulder becomes its outer side further
+                    // down.
                     const float turn = u * 2 * pi, free = smooth(0, 0.14f / size.z, v),
                                 tilt = free * 1.35f, wide = mix(0.09f, 0.07f, free);
                     return Vec{
@@ -84,7 +85,7 @@ Falling sleeve(const Vec& size) {
             .isTube = true};
 }
 
-// A bib, and below a stiff band the skirt.
+// A bib, then a stiff band, and below it the skirt.
 Falling apron(const Vec& size) {
     constexpr float band = 0.355f;
     const float tall = size.y;
@@ -144,7 +145,7 @@ void pileUp(const Model& m, const std::vector<Vec>& colors) {
     constexpr int folds = 3;
     const int count = static_cast<int>(colors.size()) * folds;
     const float thick = m.height / static_cast<float>(count);
-    // 1 within, less at the edges at -1 and 1, which are round.
+    // How thick a fold is: 1 inside, less towards its edges at -1 and 1, which are round.
     const auto full = [=](float at, float size) {
         const float in = std::clamp((1 - std::abs(at)) * size / thick, 0.0f, 1.0f);
         return std::sqrt(in * (2 - in));
@@ -156,13 +157,14 @@ void pileUp(const Model& m, const std::vector<Vec>& colors) {
         m.sheet(
             60, 40,
             [=](float u, float v) {
-                // From the front over it to the back, and beneath it again; denser at the edges.
+                // v runs from the front over the top to the back, and returns underneath. Points
+                // are denser at the edges.
                 const float a = sine((u - 0.5f) * pi),
                             b = sine(sine((std::abs(4 * v - 2) - 1) * pi / 2) * pi / 2),
                             deep = m.depth * (1 - 0.24f * clouds(a + 5 * piece, 3 * which)),
                             front = full(b, deep), half = 0.5f * full(a, wide) * front,
                             y = which + 0.5f + (v < 0.5f ? half : -half);
-                // They lie on each other, and not flat.
+                // They sag over one another.
                 const float sunk = 0.8f * clouds(1.3f * a, 0.21f * y + 3) * std::min(1.0f, y / 2);
                 // Their corners are round, too.
                 return Vec{a * (wide - 1.5f * thick * (1 - front)) / 2, thick * (y - sunk),

@@ -1,5 +1,5 @@
-// Coats, robes and gowns that nobody wears, cut to shape. The one with somebody in it falls, in
-// Clothes.cpp.
+// Coats, robes and gowns that nobody wears, shaped directly. The cloth of the coat with somebody in
+// it is simulated, in Clothes.cpp.
 #include "../camera/Noise.h"
 #include "Clothes.h"
 #include "Stuff.h"
@@ -8,7 +8,8 @@ namespace scenery {
 
 namespace {
 
-// In metres, of a coat that fits somebody. Its neck's sides are at 0, and the wall is behind it.
+// In meters, for a life-size coat. The sides of its neck are at height 0, and the wall is behind
+// it.
 constexpr float neck = 0.075f, shoulder = 0.225f, armhole = 0.23f, closed = 0.37f;
 constexpr float waist = 0.47f;  // where the belt is
 constexpr Vec collarEnd{0.14f, -0.095f, 0};
@@ -47,7 +48,7 @@ class Coat {
             columns, rows, [&](float u, float v) { return place(u, v) * scale_; }, material);
     }
 
-    // From the neck out to the shoulder it slopes.
+    // The line of the shoulder, which slopes down from the neck.
     static float slope(float x) {
         const float out = std::max(0.0f, std::abs(x) - 0.8f * neck);
         return -0.3f * out - 0.9f * out * out;
@@ -63,7 +64,7 @@ class Coat {
                    (std::sqrt(wave * wave + 0.03f) - 0.75f) +
                0.03f * (clouds(7 * x, 2 * down, which_ + 3) - 0.5f);
     }
-    // How far before its middle its front hangs.
+    // How far the front hangs out from the coat's middle.
     float front(float x, float y) const {
         const float down = std::max(0.0f, slope(x) - y), over = std::min(1.0f, down / 0.12f),
                     out = std::min(1.0f, std::abs(x) / (halfWidth(down) + 0.04f));
@@ -72,13 +73,13 @@ class Coat {
                fold(x, down) * over;
     }
     Vec on(float x, float y, float above) const { return {x, y, -front(x, y) - above}; }
-    // Nowhere beneath the front.
+    // Moves a place forward, if need be, so that it isn't beneath the front.
     Vec laid(const Vec& p, float above) const {
         const float behind = 3 * std::max(0.0f, p.y - slope(p.x));
         return {p.x, p.y, std::min(p.z, behind - front(p.x, p.y) - above)};
     }
 
-    // Where a half of the front ends: at the fold of its lapel, and below that at its buttons.
+    // Where one half of the front ends: at the fold of its lapel, and below that at its buttons.
     static float edge(float down) {
         return mix(0.9f * neck, -0.03f, std::min(1.0f, down / closed));
     }
@@ -157,11 +158,12 @@ class Coat {
     }
     void sleeve(float side) const {
         const float length = cut_ == Cut::gown ? 0.31f : 0.66f;
-        const float swing = 0.07f * noiseAt(which_, whole(side), 2) - 0.02f;  // before the coat
+        const float swing = 0.07f * noiseAt(which_, whole(side), 2) - 0.02f;  // ahead of the coat
         sheet(
             60, 90,
             [&](float u, float v) {
-                // Round it, from its upper edge, which is its outer side below, over its front.
+                // u runs around it, from its upper edge (further down, its outer side) over its
+                // front.
                 const float turn = u * 2 * pi, inner = (1 - cosine(turn)) / 2, ahead = sine(turn),
                             start = shoulder - 0.05f * smooth(0, 0.7f, inner),
                             top = slope(start) - inner * armhole,
@@ -183,7 +185,7 @@ class Coat {
             },
             wool_);
     }
-    // From the crease at which it is turned over out to its edge, which is a little round.
+    // From the crease where it is turned over to its edge, which is slightly round.
     Vec turned(const Vec& from, const Vec& to, float v, float lift) const {
         const float out = std::min(1.0f, v / 0.92f), round = smooth(0.9f, 1, v);
         const Vec p = mix(from, to, out);
@@ -206,7 +208,7 @@ class Coat {
             },
             wool_);
     }
-    // Round the neck, from one lapel to the other.
+    // Around the neck, from one lapel to the other.
     void collar() const {
         sheet(
             90, 24,
@@ -214,7 +216,7 @@ class Coat {
                 const float turn = (2 * u - 1) * pi, behind = (1 + cosine(turn)) / 2,
                             side = u < 0.5f ? -1 : 1;
                 const Vec start = crease(0.08f);
-                // Front, side, back.
+                // A curve through the front, the side and the back.
                 const auto bend = [t = behind](const Vec& a, const Vec& b, const Vec& c) {
                     return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t);
                 };

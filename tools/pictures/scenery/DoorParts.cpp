@@ -1,4 +1,4 @@
-// What is let into doors or hangs on them. It goes with the door when that opens.
+// What is set into doors or hangs on them, and moves with them.
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -11,7 +11,7 @@ namespace {
 
 void padlock(const Model& m) {
     const float out = 0.085f, w = m.width * 0.62f, body = m.height * 0.5f, bow = w * 0.32f;
-    // A hasp from the door's leaf across its gap, over a staple in the frame.
+    // A hasp reaches from the door across the gap, and over a staple in the frame.
     m.box(0, m.height * 0.72f, -out * 0.46f, m.width, m.height * 0.2f, 0.005f, iron(1.6f));
     m.box(-m.width * 0.37f, m.height * 0.68f, -out * 0.44f, m.width * 0.3f, m.height * 0.28f,
           out * 0.7f, iron(1.1f));
@@ -33,14 +33,14 @@ void padlock(const Model& m) {
     m.box(0, body * 0.17f, -out - 0.001f, w * 0.07f, body * 0.22f, 0.004f, nothing());
 }
 
-// A high, narrow pane. When it is "broken", splinters are left in its frame. Who stands before it
-// sees what lies behind it, if it is "clear". Whoever comes along the wall sees it "from afar", if
-// its frame doesn't hide it: as a strip of moonlight.
+// A high, narrow pane. "broken" leaves splinters in its frame; "clear" lets one see what is behind
+// it. "from afar" is for whoever comes along the wall: its frame is too shallow to hide it, and it
+// shows as a strip of moonlight.
 void doorPane(const Model& m) {
     const float w = m.width, h = m.height, border = w * 0.1f;
     const bool isFar = m.is("from afar");
     if (!m.is("clear")) m.panel(0, 0, -0.004f, w, h, nothing());
-    // Moulded, and raised from the door.
+    // Molded, and raised from the door.
     const auto mould = [&](float out, float wide, float over, const Material& material) {
         for (float side : {-1.0f, 1.0f})
             m.box(side * ((w - wide) / 2 + over), -over, -out, wide, h + 2 * over, out, material);
@@ -51,7 +51,7 @@ void doorPane(const Model& m) {
     mould(isFar ? 0.006f : 0.02f, border * 0.8f, border * 0.6f, darkWood(1.6f));
     if (isFar) return m.panel(0, 0, -0.006f, w, h, glowing({0.16f, 0.22f, 0.30f}, 0.8f));
 
-    // By their places from the left and from the top.
+    // Corners are fractions of the pane, from the left and from the top.
     auto splinter = [&](std::initializer_list<Flat> corners, const Material& material) {
         std::vector<Flat> outline;
         for (const Flat& corner : corners)

@@ -171,8 +171,8 @@ void papers(const Room& room, Dice& dice, int count) {
     }
 }
 
-// Water has no edge where it seeps into the floor. Blood has dried there, thin and brown, and is
-// nearly black where it is deep.
+// Water has no edge where it seeps into the floor. Blood has dried at its edge, thin and brown, and
+// is nearly black where it is deep.
 static Material seeping(float shift, const Material& liquid) {
     static std::map<std::pair<int, bool>, prints::Print> puddles;
     static std::mutex mutex;
@@ -268,14 +268,14 @@ void mark(const Room& room, Dice& dice, const prints::Print& print, float wide, 
     if (!room.isFree(low, top)) return;
     room.take(low, top);
     Material stained = stain(print, shine);
-    stained.isBlood = shine > 0;  // what is dry has been drawn
+    stained.isBlood = shine > 0;  // dull marks are drawings
     room.model.panel(x, y, room.depth - 0.002f, wide, high, stained);
 }
 
 void cobwebs(const Room& room) {
     for (float side : {-1.0f, 1.0f}) {
         const float size = 0.7f, x = side < 0 ? room.left : room.right;
-        // In the corner, across it.
+        // Across the corner.
         const Model corner =
             room.model.part(x, room.height, room.depth - 0.4f, 1, 1, 1, "", {side * 42, 0, 0});
         corner.part(0, 0, 0, 1, 1, 1, "", {side < 0 ? 0.0f : 180.0f, 0, 0})

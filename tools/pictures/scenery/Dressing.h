@@ -1,5 +1,5 @@
-// What lies about and shines in the rooms of many areas: pieces to put a place's look together
-// from.
+// Clutter, stains and lights that the rooms of many areas share: pieces from which to put a place's
+// look together.
 #pragma once
 
 #include "Places.h"
@@ -8,15 +8,16 @@
 
 namespace scenery {
 
-// Lamps are placed by the room's size: 1 is the wall, the ceiling, the back.
+// `across`, `upward` and `ahead` are fractions of the room: 1 is the side wall, the ceiling, the
+// back wall.
 void lamp(const Room& room, float across, float upward, float ahead, const Vec& color, float size);
-// A long hallway is lit piece by piece, up to its end.
+// Lights a long hallway piece by piece, up to its end.
 void eachStretch(const Room& room, const std::function<void(const Room&)>& light);
-// These are seen, where there is room for them. The first flickers no more than a picture can, and
-// has to be given its light by a lamp.
+// Lamps that can be seen, where there is room for them. The tube only glows: the light it casts has
+// to come from a lamp().
 void tubeLamp(const Room& room, float across, const Vec& color);
 void bulb(const Room& room, float across, float ahead, const Vec& color, float strength);
-// A window out of sight throws its panes on the wall.
+// A window outside the picture throws the pattern of its panes on the wall.
 void windowLight(const Room& room, float side, const Vec& color);
 void panes(const Room& room, const Vec& lamp, const Vec& goal, const Vec& color);
 
@@ -28,19 +29,19 @@ void cobwebs(const Room& room);
 
 void rubble(const Room& room, Dice& dice, int count, const Material& material);
 void papers(const Room& room, Dice& dice, int count);
-// From where it was hit, in pieces up to so long, as far as the pane goes.
+// Cracks run from `hit` to the edge of the pane, in pieces up to `reach` long.
 void crackGlass(const Model& m, const Vec& hit, const Flat& pane, float reach);
-// At one place; `shift` decides its outline.
+// One puddle at a given place; `shift` decides its outline.
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid);
-// On a bright floor a thing with edges would seem to float without it; for a round one there is
-// prints::footShadow().
+// The shadow beneath something with edges, which would seem to float on a bright floor without it.
+// For round things there is prints::footShadow().
 void darkBeneath(const Model& thing);
 void puddle(const Room& room, Dice& dice, const Material& liquid, float size);
-void bloodTrail(const Room& room, Dice& dice);  // drops in a row, as of something that was carried
-// What has been left on the back wall.
+void bloodTrail(const Room& room, Dice& dice);  // drops in a row, as if something had been carried
+// A mark left somewhere on the back wall, but not in every room.
 void mark(const Room& room, Dice& dice, const prints::Print& print, float wide, float high,
           float shine = 0);
-// Furniture that nobody asks about, where there is room.
+// Up to `most` pieces of furniture that don't matter to the story, where there is room.
 void furnish(const Room& room, Dice& dice, std::initializer_list<const char*> names, int most);
 
 // Whole looks that several areas share.

@@ -13,7 +13,7 @@ using namespace sculpture;
 
 namespace {
 
-// What comes nearest to the eye, millimetre by millimetre.
+// What is nearest to the eye, for every square millimeter.
 class Nearest {
   public:
     void note(float x, float y, float z) {
@@ -38,17 +38,17 @@ class Nearest {
     std::vector<float> places_ = std::vector<float>(size_t{side} * side, 1);
 };
 
-constexpr float murky = 0.007f;  // metres that one sees into the broth
-constexpr float slit = 0.0318f;  // between her lids, from her face's middle line
+constexpr float murky = 0.007f;  // meters that one can see into the broth
+constexpr float slit = 0.0318f;  // where her lids part, from the middle line of her face
 constexpr Vec brown{0.026f, 0.014f, 0.007f}, hairColor{0.006f, 0.0042f, 0.0033f};
 
-// A head that has sunk into the broth on its side, up to the mouth. The broth's surface is at 0,
-// and what is deeper lies flatter, until it can't be told from the broth.
+// A head that has sunk into the broth on its side, up to the mouth. The surface of the broth is at
+// z = 0. What is deeper is flattened, until it can't be told from the broth.
 struct Sunk {
     const Model& pot;
     const Model pose = pot.part(-0.006f, 0, 0.083f, 1, 1, 1, "", {-22, -14, 18});
     Flesh skin = head(0.063f), fine;
-    Nearest surface, depth;  // by places in the pot, and by those on the head, from its front
+    Nearest surface, depth;  // by place in the pot; by place on the head, seen from its front
 
     explicit Sunk(const Model& in) : pot(in) {
         for (size_t i = 0; i < skin.places.size(); ++i) {
@@ -86,7 +86,7 @@ struct Sunk {
     }
 };
 
-// Metres behind the line where her hair begins, as seen from the front.
+// Meters beyond her hairline, as seen from the front; negative on her face.
 float inHair(float x, float y) {
     return y + 6 * x * x + 5 * std::max(0.0f, std::abs(x) - 0.058f) - 0.058f;
 }
@@ -114,7 +114,7 @@ prints::Print drowned(Sunk& head) {
         tint({0.02f, 0.011f, 0.010f}, 0.8f * bump((lid - 1.05f) / 0.2f));
         tint({0.006f, 0.003f, 0.003f}, bump(lips / 0.0022f));
         tint(hairColor, smooth(-0.006f, 0.008f, inHair(x, y) + 0.012f * (patch - 0.5f)));
-        // Scum has stuck to her where the broth ends.
+        // Scum has stuck to her at the surface of the broth.
         const float deep = head.depth(x, y);
         tint({0.03f, 0.02f, 0.011f}, (0.2f + 0.6f * patch) * bump((deep + 0.001f) / 0.002f));
         tint(brown, smooth(-0.0003f, 0.0005f, deep) * mix(0.62f, 1, deep / murky));
@@ -122,7 +122,8 @@ prints::Print drowned(Sunk& head) {
     });
 }
 
-// From its pupil outwards, all around: clouded, and `deep` from 0 to 1.
+// A clouded eye: rows run from its rim to the pupil, columns around it. `deep` is how much broth
+// covers it, 0 to 1.
 prints::Print deadEye(float deep) {
     Canvas c(128, 256);
     c.paint([=](double column, double row) -> Ink {
@@ -170,7 +171,7 @@ struct Strand {
     float aside = 0, wide = 0.0003f, tilt = 0, tone = 1;
 };
 
-// It lies on whatever is there.
+// Lays a strand on whatever is there.
 void lay(Sunk& head, const std::vector<Vec>& path, const Strand& strand) {
     const float steps = static_cast<float>(path.size()) - 1.01f;
     head.pot.sheet(1, 2 * static_cast<int>(path.size()),
@@ -191,7 +192,7 @@ void lay(Sunk& head, const std::vector<Vec>& path, const Strand& strand) {
                    {hairColor * strand.tone, Pattern::plain, 1, 0.1f});
 }
 
-// It drifts the way that the broth was stirred, in locks that stick together; some lie across her
+// Her hair drifts the way the broth was stirred, in locks that stick together. Some lie across her
 // face.
 void buildWetHair(Sunk& head, float potRadius) {
     Dice dice(3);
@@ -249,7 +250,7 @@ void buildDrownedHead(const Model& pot, float radius) {
     buildFace(head);
     buildWetHair(head, radius);
     Dice dice(8);
-    for (int i = 0; i < 40; ++i) {  // fat
+    for (int i = 0; i < 40; ++i) {  // drops of fat
         const float turn = dice(0, 2 * pi), far = radius * std::sqrt(dice(0, 0.9f)),
                     size = dice(0.0015f, 0.006f), x = cosine(turn) * far, y = sine(turn) * far;
         if (head.surface(x, y) > 0.5f)

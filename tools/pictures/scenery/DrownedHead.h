@@ -5,7 +5,7 @@
 
 namespace scenery {
 
-// With the broth, which faces the eye and fills a pot of this radius around the model's foot.
+// Builds the broth, too. It faces the eye and fills a pot of this radius around the model's foot.
 void buildDrownedHead(const Model& pot, float radius);
 
 }  // namespace scenery

@@ -1,4 +1,4 @@
-// The floor buttons of an elevator, and their signs where somebody has painted them on a wall.
+// An elevator's floor buttons, and their signs as somebody has painted them on walls.
 #include "Prints.h"
 #include "Stuff.h"
 #include "Things.h"
@@ -28,7 +28,7 @@ void floorButtonOf(const Model& m) {
     floorButton(m, label);
 }
 
-// Two signs of a code, with strokes that count their place in it.
+// Two signs of a code, each with strokes that count its place in it.
 void paintedSigns(const Model& m) {
     const float glow = m.is("glowing") ? 0.5f : 0;  // where there is no other light
     if (m.image) m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image, 0.05f, glow));

@@ -13,9 +13,10 @@ using namespace sculpture;
 
 namespace {
 
-constexpr float socket = 0.0272f;  // from the middle line, where it is darkest
+constexpr float socket = 0.0272f;  // distance of its darkest spot from the middle of the face
 
-// Blotched, with the sockets dark and burst veins around them, and lips so dry that they crack.
+// The skin of the long dead: blotched, with dark sockets, burst veins around them, and lips so dry
+// that they crack.
 Vec withered(Vec color, float x, float y) {
     const float side = std::abs(x), patch = clouds(x * 64 + 9, y * 61),
                 vein = smooth(0.022f, 0, std::abs(clouds(x * 75, y * 71, 5) - 0.5f)) *
@@ -33,7 +34,7 @@ Vec withered(Vec color, float x, float y) {
                0.8f * smooth(1.05f, 0.85f, lips));
 }
 
-// Shadows that no lamp makes.
+// Pale skin, with shadows that no lamp casts.
 prints::Print pallor(bool isWasted) {
     return head(0).painted(2000, [=](float x, float y) {
         const float side = std::abs(x), patch = clouds(x * 64 + 9, y * 61),
@@ -59,7 +60,7 @@ prints::Print pallor(bool isWasted) {
         color = color * mix(1, 0.45f,
                             smooth(0.70f, 1.08f, jaw) * smooth(0, -0.0343f, y) *
                                 smooth(-0.148f, -0.1034f, y));
-        // The hair grows from an uneven line, and fine strands lie before it.
+        // The hairline is uneven, and fine strands lie in front of it.
         const float way = std::atan2(1.054f * x, 0.1335f - y),
                     strand = clouds(way * 110, y * 25.3f, 6),
                     line = y + 6.75f * x * x + 0.008f * (patch - 0.5f);
@@ -70,14 +71,14 @@ prints::Print pallor(bool isWasted) {
     });
 }
 
-// Below the eyes a child's face is a grown-up's, but smaller, seen from between them.
+// Below the eyes, a child's face is an adult's, scaled down towards the point between the eyes.
 constexpr Vec root{0, 0.008f, -0.045f};
 constexpr Vec small{0.88f, 0.80f, 0.80f};
-constexpr float narrow = 0.76f;     // the mouth, beside that
-constexpr float stretched = 1.38f;  // and when it screams, beside how it is closed
+constexpr float narrow = 0.76f;     // the mouth's width, on top of that
+constexpr float stretched = 1.38f;  // its width in a scream, relative to when it is closed
 
-// Where a child has what a grown-up has there. Its brow and its cheeks are round, its nose is
-// short, and its eyes are larger than they should be.
+// Moves a place on an adult's face to where a child has it. Brow and cheeks are round, the nose is
+// short, and the eyes are larger than they should be.
 Vec young(const Vec& place, const Vec& rest, float mouth) {
     const float side = rest.x < 0 ? -1.0f : 1.0f;
     const Vec eye = rest - Vec{side * eyeAtRest.x, eyeAtRest.y, eyeAtRest.z},
@@ -86,7 +87,7 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
               lip = rest - Vec{0, -0.050f, -0.110f};
     const float isNose = smooth(0.030f, 0.006f, length(nose)),
                 isEye = smooth(0.060f, 0.005f, length(eye)),
-                beside = smooth(0, 0.015f, std::abs(rest.x));  // the ridge of the nose
+                beside = smooth(0, 0.015f, std::abs(rest.x));  // 0 on the ridge of the nose
     Vec at = root + (place - root) * mix(Vec{1, 1, 1}, small, smooth(0.010f, -0.028f, rest.y));
     at += Vec{(0.32f * eye.x + 0.002f * side) * beside, 0.75f * eye.y + 0.001f, 0} * isEye;
     at += Vec{-0.28f * nose.x, 0.003f, 0.007f} * isNose;
@@ -101,19 +102,20 @@ Vec young(const Vec& place, const Vec& rest, float mouth) {
     // Its ears lie close to the head, beneath the hair.
     const float wide = mix(0.068f, 0.058f, smooth(-0.045f, -0.005f, rest.z));
     if (rest.y > -0.060f) at.x -= 0.9f * side * std::max(0.0f, std::abs(at.x) - wide);
-    // A gown lies on the shoulders.
+    // Room for a gown on the shoulders.
     at.y -= 0.11f * smooth(0.045f, 0.135f, std::abs(rest.x)) * smooth(-0.11f, -0.15f, rest.y);
     return at;
 }
 
-// Its cheeks are hollow and its eyes lie deep, less open than a living child's unless it screams.
+// A long-dead child has hollow cheeks and sunken eyes, less open than a living one's unless it
+// screams.
 constexpr float sunken = 0.006f;
 Vec wasted(const Vec& place, const Vec& rest, float mouth) {
     const Vec half{std::abs(rest.x), rest.y, rest.z}, eye = half - eyeAtRest;
     const float side = rest.x < 0 ? -1.0f : 1.0f,
                 cheek = smooth(0.036f, 0.004f, length(half - Vec{0.046f, -0.050f, -0.062f})),
                 lids = smooth(0.045f, 0.005f, length(eye)) * (1 - mouth);
-    // A scream draws the skin beside it into folds.
+    // A scream draws the skin beside the mouth into folds.
     const float around = length({half.x, half.y + 0.062f, 0}) - 0.036f,
                 fold = mouth * smooth(0.006f, 0, std::abs(around)) *
                        smooth(0.018f, 0.030f, half.x) * smooth(0, -0.04f, half.z);
@@ -123,7 +125,7 @@ Vec wasted(const Vec& place, const Vec& rest, float mouth) {
            Vec{0, 0, sunken} * smooth(0.036f, 0.015f, length(eye));
 }
 
-// Wide open, clouded, with next to no pupil.
+// A clouded eyeball, wide open, with next to no pupil.
 prints::Print eyeball(bool isWasted) {
     Canvas c(512, 256);
     c.paint([=](double px, double py) {
@@ -133,13 +135,13 @@ prints::Print eyeball(bool isWasted) {
                            smooth(0.35f, 0.9f, far),
                     ray = clouds(12 * x / std::max(far, 0.01f), 12 * y / std::max(far, 0.01f));
         Vec color = mix(Vec{0.60f, 0.54f, 0.50f}, Vec{0.40f, 0.08f, 0.07f}, 0.8f * vein);
-        // A small iris stares.
+        // A small iris makes it stare.
         const float wide = isWasted ? 0.38f : 0.47f;
         const Vec iris = Vec{0.50f, 0.53f, 0.53f} * (0.7f + 0.5f * ray);
         color = mix(color, mix(iris, {0.05f, 0.06f, 0.07f}, smooth(wide - 0.11f, wide, far)),
                     smooth(wide + 0.05f, wide, far));
         color = mix(color, {0.004f, 0.004f, 0.005f}, smooth(0.13f, 0.10f, far));
-        color = color * smooth(-0.085f, 0.02f, y);  // beneath the upper lid
+        color = color * smooth(-0.085f, 0.02f, y);  // in the shade of the upper lid
         return Ink{color.x, color.y, color.z};
     });
     return std::make_shared<const Picture>(c.picture());
@@ -153,7 +155,7 @@ const Look& look(bool isWasted) {
     return isWasted ? wasted : pale;
 }
 
-// It looks at whoever looks at it, as far as it can turn.
+// The eye turns towards the viewer, as far as it can.
 void buildEye(const Model& m, float side, bool isWasted) {
     Model eye = isWasted ? m.part(side * 0.0305f, 0.0080f, sunken - 0.0735f, 1, 1, 1)
                          : m.part(side * 0.0315f, 0.0080f, -0.0745f, 1, 1, 1);
@@ -162,15 +164,15 @@ void buildEye(const Model& m, float side, bool isWasted) {
     if (dot(ahead, there) > 0.8f)
         for (Vec* axis : {&eye.right, &eye.up, &eye.away})
             *axis = turned(*axis, ahead, mix(ahead, there, 0.45f));
-    // Nobody's eyes drift apart who still sees.
+    // Only eyes that no longer see drift apart.
     const Vec adrift = isWasted ? Vec{5 * side, 3 * side, 0} : Vec{};
     const float size = isWasted ? 0.035f : 0.036f;
     eye.part(0, 0, 0, 1, 1, 1, "", adrift)
         .ball(0, 0, 0, size, size, size, {.shine = 0.8f, .image = look(isWasted).eye});
 }
 
-// One row with its gum, in a horseshoe whose ends come towards the other row. `up` is the way from
-// the gum to the teeth's edges.
+// One row of teeth with its gum, in a horseshoe whose ends come towards the other row. `up` is 1 if
+// the teeth point up from the gum, and -1 if they point down.
 void buildTeeth(const Model& m, float up) {
     constexpr int count = 14;
     constexpr float wide = 0.0225f, deep = 0.031f, back = -0.061f;
@@ -204,7 +206,7 @@ void buildTeeth(const Model& m, float up) {
             }
             return nearest;
         },
-        // Were the lower ones as light as the upper, they would grin.
+        // If the lower teeth were as light as the upper ones, they would grin.
         Material{Vec{0.30f, 0.235f, 0.14f} * (up > 0 ? 0.6f : 1), Pattern::rust, 0.05f, 0.2f});
     m.body(
         {-0.032f, betweenLips - 0.018f, -0.106f}, {0.032f, betweenLips + 0.018f, -0.050f}, 0.0012f,
@@ -246,9 +248,9 @@ void buildHead(const Model& m, float size, float mouth, Child child) {
     const Model own = scaled(m, size / 0.195f);
     own.skin(skin, {.shine = 0.32f, .image = look(isWasted).skin});
     own.ball(0, 0.01f, 0.01f, 0.10f, 0.09f, 0.11f,
-             stuff::nothing());  // no light comes out of the eyes
+             stuff::nothing());  // so that no light comes out of the eyes
     for (const float side : {-1.0f, 1.0f}) {
-        if (child == Child::hollowEyed)  // over the lids, too, to be seen from afar
+        if (child == Child::hollowEyed)  // over the lids, too, so that it shows from afar
             own.ball(side * 0.0315f, 0.0060f, -0.0745f, 0.042f, 0.041f, 0.045f, stuff::nothing());
         else
             buildEye(own, side, isWasted);
@@ -266,7 +268,7 @@ void buildHead(const Model& m, float size, float mouth, Child child) {
     jaw.up = face.wayToScene(onJaw({0, 1, 0}, mouth) - foot);
     jaw.away = face.wayToScene(onJaw({0, 0, 1}, mouth) - foot);
     buildTeeth(jaw, 1);
-    // What gleams on them is seen in the dark, too.
+    // A faint light, so that the teeth gleam even in the dark.
     jaw.light(0, betweenLips + 0.030f, -0.110f, Vec{0.5f, 0.85f, 1} * 0.0014f, 0.01f);
     jaw.body(
         {-0.025f, -0.090f, -0.10f}, {0.025f, -0.05f, -0.02f}, 0.0015f,

@@ -1,16 +1,16 @@
-// Faces: a living child's, that of one who has been dead for long, and a grown-up's.
+// Faces: a living child's, a long-dead child's and an adult's.
 #pragma once
 
 #include "Model.h"
 
 namespace scenery {
 
-// A child's, around the model's foot and about as high as the size, with neck and collarbones. Its
-// mouth is open by a part of what is possible.
+// A child's head with neck and collarbones, centered on the model's foot and about `size` high.
+// `mouth` goes from 0, closed, to 1, wide open.
 enum class Child {
-    alive,       // its eyes look at whoever looks at it
-    wasted,      // sunken and cracked; its eyes look a little past one
-    hollowEyed,  // to be seen from afar
+    alive,       // its eyes meet the viewer's
+    wasted,      // sunken and cracked; its eyes look slightly past the viewer
+    hollowEyed,  // its dark sockets show from afar
 };
 void buildHead(const Model& m, float size, float mouth, Child child = Child::alive);
 void buildGrownHead(const Model& m, float size);  // it has no eyes

@@ -1,5 +1,4 @@
-// Those who are in the house, too. They are seen from afar, in shadow or under cloth, and never
-// well.
+// The others in the house. They are seen from afar, in shadow or under cloth, and never well.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Face.h"
@@ -16,14 +15,14 @@ using namespace stuff;
 
 namespace {
 
-// Next to all light there is comes from one side.
+// Dims all lamps, so that nearly all light comes from one side.
 void leaveHalfInShadow(const Model& m) {
     for (Light& light : m.scene.lights) light.color = light.color * 0.14f;
     m.scene.ambient = m.scene.ambient * 0.4f;
     m.light(-0.8f, 0.95f * m.height, -0.4f, {0.30f, 0.27f, 0.23f}, 0.15f);
 }
 
-// In a hooded robe to the floor, with the arms at the sides and hands that are too long.
+// A hooded robe down to the floor, arms at its sides, and hands that are too long.
 void figure(const Model& m) {
     const float h = m.height, z = m.depth / 2;
     if (m.is("half in shadow")) leaveHalfInShadow(m);
@@ -44,7 +43,7 @@ void figure(const Model& m) {
     buildWornMask(m, {0, 0.915f * h, z}, 0.125f * h);
 }
 
-// The lamps grow pale and weak where she comes, but for one behind her that shows her outline.
+// All lamps grow pale and weak where she comes, except one behind her that shows her outline.
 void dim(const Model& m) {
     for (Light& light : m.scene.lights) {
         const float pale = (light.color.x + light.color.y + light.color.z) / 3;
@@ -53,13 +52,13 @@ void dim(const Model& m) {
     m.light(0.5f, 1.45f, 0.4f, {2.8f, 1.6f, 0.7f}, 0.2f);
 }
 
-// It comes through a door behind her, so that her shadow reaches for the eye.
+// The light comes through a door behind her, so that her shadow reaches for the viewer.
 void standAgainstTheLight(const Model& m) {
     m.spotlight({-0.25f, 2.08f, 2.2f}, {0, 0, -0.6f}, {11.7f, 13.5f, 16.2f}, 85, 0.02f);
 }
 
-// Her legs are so thin that the light hides their shadows, and she would seem to float. They begin
-// beneath her soles and end in that of her gown.
+// Her legs are so thin that the light hides their shadows, and she would seem to float. So these
+// are painted, from beneath her soles into the shadow of her gown.
 void shadeBeforeFoot(const Model& m, float x, float z) {
     static const prints::Print drawn = [] {
         Canvas c(48, 160);
@@ -97,7 +96,7 @@ void girl(const Model& m) {
         const float side = i == 0 ? -1.0f : 1.0f, foot = 0.150f * h;
         buildLeg(m.part(side * h * 0.052f, 0, z, 0.1f, h * 0.27f, foot, "", {side * 7, 0, 0}),
                  -side, pale);
-        const float bent = side < 0 ? 0.012f : 0;  // no arm hangs like the other
+        const float bent = side < 0 ? 0.012f : 0;  // her arms don't hang alike
         if (m.is("against the light")) shadeBeforeFoot(m, side * h * 0.052f, z);
         const Vec shoulder{side * 0.080f, 0.698f, 0}, elbow{side * 0.112f + bent, 0.565f, 0.012f},
             wrist{side * 0.120f - bent, 0.430f, -0.022f};
@@ -114,9 +113,9 @@ void girl(const Model& m) {
                       {{0.0195f * h, 0}, {0.0185f * h, 0.013f * h}}, paper(1.3f));
     }
     buildGown(m.part(0, 0, z, 1, h, 1), cut, gown);
-    // Its neckline is bound.
+    // A binding around the neckline.
     Model binding = m.part(0, 0.752f * h, z - 0.010f * h, 1, 1, 1, "", {0, -19, 0});
-    binding.away = binding.away * -0.92f;  // its seam is behind
+    binding.away = binding.away * -0.92f;  // so that its seam is at the back
     binding.ring({}, {0, 1, 0}, 0.0505f * h, 0.0045f * h, gown);
     const bool screams = m.is("screaming"), isNear = screams || m.is("staring");
     const Vec held = m.is("head tilted") ? Vec{0, -4, 12}
@@ -124,16 +123,16 @@ void girl(const Model& m) {
                                          : Vec{};
     const Model head = m.part(0, 0.758f * h, z, 1, 1, 1, "", held).part(0, 0.082f * h, 0, 1, 1, 1);
     const bool isHollowEyed = m.is("hollow-eyed");
-    // From afar that is to be seen: no hair hides it, and there is light on the face.
+    // Her eyes must show from afar: no hair hides them, and there is light on the face.
     if (isHollowEyed) m.light(0.15f, 0.95f * h, -0.6f, {0.18f, 0.18f, 0.18f}, 0.1f);
     buildHead(head, h * 0.165f, screams ? 1 : 0, isHollowEyed ? Child::hollowEyed : Child::wasted);
     buildHair(head, h * 0.165f, isHollowEyed ? 0 : isNear ? 0.39f : 0.6f, !isHollowEyed);
 }
 
-// From a chandelier, and not in the workshop.
+// The hanged man again, but on a chandelier and not in his workshop.
 void hanging(const Model& m) { buildInto(m.part(0, 0, 0.5f, 0.55f, 1.3f, 0.4f), "hanged man"); }
 
-// All that she has left: a hand of soot, smaller than one's own.
+// All that she has left behind: a handprint of soot, smaller than one's own hand.
 void smallHand(const Model& m) {
     m.panel(0, 0, -0.004f, m.width, m.height,
             stain(prints::handprint({0.012f, 0.011f, 0.010f}, false)));

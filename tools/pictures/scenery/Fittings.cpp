@@ -1,4 +1,4 @@
-// What belongs to walls, kitchens, baths and machines.
+// Fixtures of walls, kitchens and baths; machines.
 #include "../camera/Noise.h"
 #include "../puzzles/Boards.h"
 #include "Dressing.h"
@@ -16,8 +16,8 @@ namespace {
 
 int seedOf(const Model& m) { return whole((m.toScene({}).x + 20) * 7.3f); }
 
-// Four mouldings, mitred at the corners: a raised rim outside, from which each slopes towards the
-// picture.
+// Four moldings, mitered at the corners. Each has a raised rim outside, and slopes from there
+// towards the picture.
 void frameOf(const Model& m, float border, float out, const Material& material) {
     constexpr Flat profile[] = {{0, 0},         {0, 1.3f},     {0.06f, 1.5f}, {0.3f, 1.5f},
                                 {0.4f, 1.35f},  {0.46f, 1.1f}, {0.6f, 1.0f},  {0.86f, 0.95f},
@@ -121,7 +121,7 @@ void grandfatherClock(const Model& m) {
     m.rod({0.02f, h * 0.31f, 0.008f}, {0.02f, h * 0.31f, 0.022f}, w * 0.14f, brass());
 }
 
-// What lies in a fire place: logs across two iron dogs, on what is left of others.
+// The inside of a fireplace: logs across two andirons, on what is left of others.
 void fireBed(const Model& m, float inner, float high, bool burns) {
     const Material bark{{0.055f, 0.036f, 0.027f}, Pattern::earth, 1, 0.1f},
         embers = burns ? printed(prints::embers(), 0, 0.6f)
@@ -183,7 +183,7 @@ void firePlace(const Model& m) {
         m.box(s * (w - side) / 2, 0, -out, side, high, out, stone1);
         m.box(s * (w - side * 0.94f) / 2, high - 0.07f, -out - 0.014f, side * 1.06f, 0.07f, 0.04f,
               stone1);
-        // The fire would light the rim below as a broken line.
+        // Slate hides the lower edge of the rim, which the fire would light as a broken line.
         m.box(s * (w - side * 0.94f) / 2, high - 0.08f, -out - 0.016f, side * 1.06f, 0.012f, 0.04f,
               slate);
         m.box(s * (w - side * 0.92f) / 2, 0, -out - 0.024f, side * 1.08f, 0.12f, 0.05f, stone1);
@@ -240,7 +240,7 @@ void lightSwitch(const Model& m) {
         m.ball(0, y * m.height, -0.011f, m.width * 0.08f, m.width * 0.08f, 0.004f, chrome(0.6f));
     m.turned({0, m.height / 2, -0.02f}, {m.width * 0.3f, m.height * 0.36f, m.width * 0.2f},
              {0, m.is("on") ? 20.0f : -20.0f, 0}, paint({0.10f, 0.085f, 0.07f}, 0.5f));
-    // From across the room one sees its lamp, not which way it is turned.
+    // From across the room one sees its lamp, not which way it is flipped.
     m.ball(0, 0.8f * m.height, -0.016f, m.width * 0.24f, m.width * 0.24f, 0.012f,
            m.is("on") ? glowing({1, 0.42f, 0.06f}, 1) : glass({0.05f, 0.03f, 0.02f}, 0.1f));
 }
@@ -338,8 +338,8 @@ void sink(const Model& m) {
     m.sheet(
         48, 10,
         [=](float u, float v) {
-            // A basin with its bowl, from the rim outwards and down.
-            const float turn = (u < 0.999f ? u : 0) * 2 * pi;  // it closes without a crease
+            // A basin, from the drain up to the rim, then down its outside.
+            const float turn = (u < 0.999f ? u : 0) * 2 * pi;  // so that it closes without a crease
             auto blocky = [](float c) { return std::copysign(power(std::abs(c), 0.5f), c); };
             const float x = blocky(cosine(turn)) * w / 2, z = d / 2 + blocky(sine(turn)) * d / 2;
             const float sizes[] = {0.0f,  0.5f,  0.74f, 0.82f, 0.86f, 1.0f,
@@ -349,7 +349,7 @@ void sink(const Model& m) {
             const int i = std::min(9, whole(v * 10)), j = i + 1;
             const float f = v * 10 - static_cast<float>(i), size = mix(sizes[i], sizes[j], f),
                         low = mix(lows[i], lows[j], f);
-            // Behind the bowl the rim is wide enough for the taps.
+            // Behind the bowl, the rim is wide enough for the faucets.
             const float back = z > d / 2 ? mix(0.66f, 1, std::clamp(v * 10 - 4, 0.0f, 1.0f)) : 1;
             return Vec{x * size, top + low * thick, d / 2 + (z - d / 2) * size * back};
         },
@@ -589,7 +589,7 @@ void ceilingLamp(const Model& m) {
 
 void wallLamp(const Model& m) {
     const float r = m.width * 0.4f;
-    // From a plate on the wall an arm, and on its end a stem that carries the shade.
+    // An arm reaches out from a plate on the wall. On its end, a stem carries the shade.
     const float arm = m.height * 0.26f;
     m.rod({0, arm, -0.02f}, {0, arm, 0}, r * 0.42f, brass(0.7f));
     m.rod({0, arm, -m.depth}, {0, arm, 0}, r * 0.11f, brass());
@@ -713,8 +713,8 @@ void engine(const Model& m) {
           glowing({0.9f, 0.1f, 0.04f}, 2));
 }
 
-// By its middle. Wheels whose teeth are equally wide fit into each other; the first tooth points at
-// `turn`.
+// A gear, centered on the model's foot. Gears whose teeth are equally wide mesh with each other.
+// The first tooth points at `turn`.
 void toothed(const Model& m, int teeth, float tooth, float turn) {
     const float r = tooth * static_cast<float>(teeth) / 2 / pi,
                 step = 2 * pi / static_cast<float>(teeth);
@@ -747,7 +747,7 @@ void gear(const Model& m) {
     toothed(m.part(0, m.height / 2, 0, 1, 1, 1), teeth, r * 2 * pi / teeth, 0);
 }
 
-// Three that drive each other, on a plate or "loose".
+// Three gears that drive each other, on a plate unless they are "loose".
 void gears(const Model& m) {
     if (!m.is("loose")) m.box(0, 0, -0.01f, m.width, m.height, 0.02f, iron(0.9f));
     const float tooth = std::min(m.width * 0.081f, m.height * 0.117f);
@@ -755,7 +755,7 @@ void gears(const Model& m) {
     float turn = 0;
     int last = 0;
     for (const auto& [teeth, way] : {std::pair{14, 0.0f}, {16, 0.44f}, {10, -0.79f}}) {
-        // Where two meet, a tooth of one stands between two of the other.
+        // Where two gears meet, a tooth of one stands between two of the other.
         const float apart = last ? tooth * static_cast<float>(last + teeth) / 2 / pi : 0,
                     step = 2 * pi / static_cast<float>(teeth);
         if (last) {
@@ -777,7 +777,7 @@ void crank(const Model& m) {
     m.rod(end, end - Vec{0, 0, 0.13f}, r * 0.15f, darkWood(2.2f));
 }
 
-// Four rings about a middle, each of which turns.
+// Four rings around a common middle, each of which turns.
 void ringCipher(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.48f, y = m.height / 2;
     m.rod({0, y, -0.02f}, {0, y, 0}, r, brass(0.7f));
@@ -823,7 +823,8 @@ void wallShelf(const Model& m) {
                 m.depth * 0.5f, iron(1.4f));
 }
 
-// Carved and painted, in a gallop around its pole. A carousel tells its horses apart by numbers.
+// Carved and painted, at a gallop, on its pole. The carousel tells its horses apart by a number,
+// with which the state begins.
 void carouselHorse(const Model& m) {
     using namespace sculpture;
     const float w = m.width, h = m.height, z = m.depth / 2;
@@ -845,7 +846,7 @@ void carouselHorse(const Model& m) {
         Vec place, way;
     };
     std::vector<Hoof> hooves;
-    // The near pair and the far pair aren't in step.
+    // The legs on its two sides aren't in step.
     for (const float side : {-1.0f, 1.0f})
         hooves.push_back(
             {at(-0.315f - 0.055f * side, 0.245f + 0.035f * side, 0.062f * side), {-0.25f, -1, 0}});
@@ -1005,10 +1006,10 @@ void sign(const Model& m) {
         printed(m.image ? m.image : prints::sign(m.is("exit") ? "EXIT" : "DANGER", true), 0.3f));
 }
 
-// Bright patches where light falls through something that has opened.
+// A bright patch where light falls through something that has opened.
 void lightPatch(const Model& m) {
-    // Its unseen rim touches the surface; the rest stays so far in front that a wall seen at a
-    // slant doesn't cut it.
+    // Its rim is invisible and touches the surface. The rest is so far in front that a wall seen at
+    // a slant doesn't cut it.
     const float w = 0.75f * m.width, h = 0.75f * m.height;
     m.sheet(
         16, 16,
@@ -1016,7 +1017,7 @@ void lightPatch(const Model& m) {
             const bool isRim = std::min({u, v, 1 - u, 1 - v}) < 0.01f;
             return Vec{(u - 0.5f) * w, h / 6 + v * h, isRim ? 0 : -0.35f * w};
         },
-        // A narrow one is a glint.
+        // A narrow patch is brighter: a glint.
         stain(prints::glimmer(), 0, std::clamp(0.1f / m.width, 0.22f, 0.7f)));
 }
 

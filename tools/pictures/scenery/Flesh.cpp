@@ -6,7 +6,7 @@ namespace scenery {
 
 namespace {
 
-// From the lowest to the highest that there is, along each axis.
+// The lowest and the highest value along each axis.
 std::pair<Vec, Vec> reach(const std::vector<Vec>& places) {
     Vec low = places[0], high = low;
     for (const Vec& at : places) low = lowest(low, at), high = highest(high, at);
@@ -123,7 +123,7 @@ std::shared_ptr<const Picture> Flesh::painted(
 
 void Model::skin(const Flesh& flesh, const Material& material) const {
     Flesh fine = flesh;
-    const auto isCoarse = [&] {  // one can see its patches
+    const auto isCoarse = [&] {  // so coarse that one can see its patches
         const auto [low, high] = reach(fine.places);
         float wide = 0;
         for (const auto& patch : fine.patches)
@@ -136,7 +136,7 @@ void Model::skin(const Flesh& flesh, const Material& material) const {
     const int surface = scene.addMaterial(material),
               thing = scene.newThing(toScene(reach(fine.places).first));
     const std::vector<Vec> outward = fine.outward();
-    // Rounding has drawn the rim in, but what is painted on the skin stays where it is.
+    // Subdividing has drawn the rim in, but what is painted on the skin stays where it is.
     const auto [low, high] = reach(flesh.atRest);
     const Vec size = high - low;
     const auto corner = [&](int i) {

@@ -1,4 +1,5 @@
-// A skin of patches that is bent at its joints: that of real arms, heads and feet (Anatomy.h).
+// Skin as a mesh of four-cornered patches that bends at its joints: that of real arms, heads and
+// feet (Anatomy.h).
 #pragma once
 
 #include <array>
@@ -10,21 +11,21 @@
 
 namespace scenery {
 
-// As all is turned when what looked along `from` looks along `to`.
+// `way` after the rotation that takes the direction `from` to the direction `to`.
 Vec turned(const Vec& way, const Vec& from, const Vec& to);
 
 struct Flesh {
     std::vector<Vec> places;
     std::vector<std::array<int, 4>> patches;
 
-    // Around a joint, each place as far as `share` says, 0 to 1. That is asked for places as they
-    // were at rest, so that what has been bent already stays in one piece.
+    // Bends the skin around a joint. `share` says how far each place turns with it, 0 to 1. It is
+    // asked about places as they were at rest, so that earlier bends don't tear the skin.
     void turn(const Vec& joint, const Vec& from, const Vec& to,
               const std::function<float(const Vec&)>& share);
-    Flesh rounded() const;             // each patch becomes four
-    std::vector<Vec> outward() const;  // where the skin looks at each place
-    // An image for its material, which lies there as the skin is seen from the front at rest:
-    // `inkAt` is asked by metres, `pixels` times in each.
+    Flesh rounded() const;             // subdivided: each patch becomes four
+    std::vector<Vec> outward() const;  // the normal at each place
+    // An image for its material, projected onto the skin from the front while it is at rest.
+    // `inkAt` takes meters; the image has `pixels` per meter.
     std::shared_ptr<const Picture> painted(float pixels,
                                            const std::function<Ink(float x, float y)>& inkAt) const;
 

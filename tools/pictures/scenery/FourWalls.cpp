@@ -4,9 +4,9 @@ namespace scenery {
 
 namespace {
 
-constexpr float steepest = 130;  // the highest that the horizon rises for things that stand
+constexpr float steepest = 130;  // the highest row that the horizon rises to for things that stand
 
-// Step by step: each follows from what is known by then.
+// Works out the space step by step, each from what is known by then.
 class Search {
   public:
     Search(std::vector<Standing>& things, const View& view, const Backdrop& backdrop, Dice& dice)
@@ -33,7 +33,7 @@ class Search {
     }
 
   private:
-    // Only small things, and near: they lie on a table.
+    // Whether all things are small and near: then they lie on a table.
     bool isCloseUp() const {
         float near = 0;
         int count = 0;
@@ -75,7 +75,7 @@ class Search {
         stand(end, space_, view_.things);
     }
 
-    // So far away that the wall's things have about their natural size.
+    // Puts the back wall so far away that the things on it have about their natural size.
     void findDepth() {
         float logs = 0, total = 0, behind = 0, seenFloor = 0;
         for (const Standing& thing : things_) {
@@ -85,7 +85,7 @@ class Search {
                 const float weight = thing.frame.width() * thing.frame.height() + 2000;
                 logs += weight * logarithm2(thing.distance);
                 total += weight;
-                // Where its foot is seen, so is the floor before it.
+                // Where its foot is seen, so is the floor in front of it.
                 if (placing == Thing::stands && !Cut(thing.frame).bottom) {
                     seenFloor =
                         std::max(seenFloor,
@@ -103,10 +103,10 @@ class Search {
         space_.depth = std::clamp(std::max(space_.depth, seenFloor), 0.75f, longest);
     }
 
-    // So high that things stand on the floor where the picture shows their feet.
+    // Puts the eye so high that things stand on the floor where the picture shows their feet.
     void findEye() {
-        // What lies on the floor is seen from above, however high up in the picture it is; what
-        // fills the picture is looked down on.
+        // Things that lie on the floor are seen from above, however high up in the picture they
+        // are, and steeply if they fill it.
         for (const Standing& thing : things_) {
             if (thing.thing->placing != Thing::lies) continue;
             const float above =
@@ -118,7 +118,7 @@ class Search {
                 space_.eye.horizon = std::min(space_.eye.horizon, -160.0f);
         }
         space_.eye.horizon = std::max(space_.eye.horizon, -400.0f);
-        // So is what stands close by, down to its feet.
+        // Things that stand close by are seen from above, too, down to their feet.
         const Standing* largest = nullptr;
         for (const Standing& thing : things_) {
             const Thing::Placing placing = thing.thing->placing;

@@ -16,7 +16,7 @@ using namespace stuff;
 
 namespace {
 
-// A leg from the lathe, standing at the place.
+// A turned leg that stands at x and z.
 void leg(const Model& m, float x, float z, float high, float thick, const Material& material) {
     m.lathe({x, 0, z},
             {{thick * 0.55f, 0},
@@ -34,7 +34,7 @@ void knob(const Model& m, float x, float y, float z, float size = 0.032f) {
     m.ball(x, y, z - 0.026f, size, size, size * 0.7f, brass());
 }
 
-// The front of a drawer with a raised field.
+// The front of a drawer, with a raised rim.
 void drawerFront(const Model& m, const Material& material) {
     m.box(0, 0, 0, m.width, m.height, 0.022f, material);
     const float rim = std::min(0.03f, m.height * 0.16f);
@@ -48,11 +48,11 @@ void drawerFront(const Model& m, const Material& material) {
     }
 }
 
-// An open drawer: pulled out by `out`.
+// A drawer that is pulled out by `out`.
 void drawerBox(const Model& m, float out, const Material& material) {
     drawerFront(m.part(0, 0, -out, m.width, m.height, 0.02f), material);
     if (out < 0.02f) return;
-    // Over the front of a high one, too, its floor is seen.
+    // The floor of a high drawer is raised, so that it is seen over the front.
     const bool isHigh = m.height > 0.2f;
     const float floor = isHigh ? m.height - 0.065f : m.height * 0.06f,
                 rim = isHigh ? 0.045f : m.height * 0.72f;
@@ -247,7 +247,7 @@ void dresser(const Model& m) {
     }
 }
 
-// A chest whose uppermost drawer is meant.
+// A chest of drawers; "open" means the uppermost one.
 void drawer(const Model& m) {
     Model chest = m;
     if (m.is("open")) chest.state += " top";
@@ -295,7 +295,8 @@ void shelf(const Model& m) {
 
 float topOfBed(float high) { return std::min(0.55f, high * 0.55f); }
 
-// A blanket over its lower half, tucked in behind. What hangs down is wavy, and so falls in folds.
+// A blanket over the lower half of the bed, tucked in behind. What hangs down starts out wavy, and
+// so falls in folds.
 Falling overBed(const Vec& size) {
     const float w = size.x, d = size.z, top = topOfBed(size.y) + 0.004f;
     return {.columns = 60,
@@ -317,7 +318,7 @@ Falling overBed(const Vec& size) {
             .worn = 0.12f};
 }
 
-// Somebody's hair has left it there, night after night; it has soaked in and ends nowhere.
+// Linen stained by somebody's hair, night after night. It has soaked in and has no edge.
 prints::Print stainedLinen() {
     static const prints::Print drawn = [] {
         Canvas c(300, 200);
@@ -340,7 +341,7 @@ prints::Print stainedLinen() {
 void bed(const Model& m) {
     const Material frame = iron(1.5f);
     const float w = m.width, d = m.depth, top = topOfBed(m.height);
-    // Seen from its long side.
+    // Its long side faces the eye.
     for (const auto& [x, high] : {std::pair{-0.49f, m.height}, {0.49f, m.height * 0.78f}}) {
         for (float z : {0.03f, d - 0.03f}) m.rod({x * w, 0, z}, {x * w, high, z}, 0.022f, frame);
         for (float y : {0.97f, 0.62f})
@@ -396,7 +397,7 @@ void piano(const Model& m) {
         leg(m, side * (w / 2 - 0.05f), 0.06f, keys - 0.11f, 0.045f, lacquer);
         m.lathe({side * w * 0.36f, h * 0.82f, out - 0.05f},
                 {{0.02f, 0}, {0.012f, 0.03f}, {0.022f, 0.05f}}, brass());
-        // Its arm comes out of a plate.
+        // The candle holder's arm comes out of a plate.
         const Vec plate{side * w * 0.36f, h * 0.82f - 0.045f, out};
         m.rod(plate - Vec{0, 0, 0.006f}, plate, 0.021f, brass());
         m.tube({plate, plate + Vec{0, -0.008f, -0.03f}, plate + Vec{0, 0.008f, -0.05f},
@@ -419,7 +420,7 @@ void piano(const Model& m) {
             m.box(x + each / 2, keys + 0.008f, 0.07f, each * 0.5f, 0.014f, 0.095f, lacquer);
     }
     if (hasSongs) {
-        // The same glass in the same keys as from close by, in the keyboard's middle.
+        // The same colored glass in the same keys as from close by, in the middle of the keyboard.
         const auto glass = [&](char note, float x, float y, float z) {
             const auto found = std::ranges::find(piano::notes, note, &piano::Note::name);
             if (found == piano::notes.end()) return;
@@ -435,7 +436,7 @@ void piano(const Model& m) {
             glass(piano::keys[i].flatNote, x + each / 2, keys + 0.022f, 0.085f);
         }
     }
-    // Felt and a lid behind the keys, and above them three fields, the middle one for the music.
+    // Felt and a lid behind the keys, and above them three panels, the middle one for the music.
     const Material dull = paint({0.020f, 0.016f, 0.017f}, 0.4f);
     m.box(0, keys + 0.006f, 0.168f, w - 0.14f, 0.012f, 0.01f, cloth({0.20f, 0.018f, 0.02f}));
     m.box(0, keys - 0.01f, 0.174f, w - 0.14f, 0.075f, out - 0.174f, dull);
@@ -480,7 +481,7 @@ void plant(const Model& m) {
         const float wide = dice(0.025f, 0.05f) * std::min(1.3f, m.width + 0.3f),
                     twist = dice(-0.6f, 0.6f);
         const Vec side = normalized(cross(tip - root, Vec{0, 1, 0}) + Vec{0, twist, 0.001f});
-        // Like a sword, bending over by its own weight.
+        // A leaf like a sword, bending over under its own weight.
         m.sheet(
             2, 12,
             [=](float u, float v) {
@@ -535,7 +536,7 @@ void crate(const Model& m) {
                      paleWood((0.7f + 0.3f * noiseAt(i, 3 + side)) * tone));
         for (float end : {-1.0f, 1.0f})
             face.box(end * (w - 0.08f) / 2, 0, -0.014f, 0.08f, h, 0.018f, paleWood(0.9f * tone));
-        // From corner to corner, its ends let into the posts.
+        // A diagonal board, its ends let into the posts.
         const float across = w - 0.08f, up = h - 0.08f;
         face.turned({0, h / 2, -0.002f}, {std::hypot(across, up), 0.08f, 0.016f},
                     {0, 0, std::atan2(up, across) * 180 / pi}, paleWood(0.85f * tone));

@@ -15,13 +15,13 @@ struct Facet {
     Vec a, b, c;
     int number;  // the table's triangles share one
     Vec out;     // away from the stone's middle
-    float away;  // from there
+    float away;  // from the stone's middle
 };
 using Facets = std::vector<Facet>;
 
-// Tipped towards the eye, in radians.
+// `tipped` is its tilt towards the eye, in radians.
 Facets cutStone(float tipped) {
-    // From ring to ring of corners, each turned by half a facet.
+    // Rings of corners from the tip up to the table, each turned by half a facet from the last.
     static constexpr Flat rings[] = {{0, -0.95f},    {0.56f, -0.45f}, {0.98f, -0.04f},
                                      {0.98f, 0.04f}, {0.8f, 0.22f},   {0.54f, 0.34f},
                                      {0, 0.34f}};
@@ -52,7 +52,7 @@ Facets cutStone(float tipped) {
     return facets;
 }
 
-// How bright the room around it is that way: a few lamps.
+// How bright the room around it is in this direction: a few lamps.
 float room(const Vec& way) {
     const auto lamp = [&](const Vec& at, float edge) {
         return smooth(edge, edge + 0.02f, dot(way, normalized(at)));
@@ -63,13 +63,14 @@ float room(const Vec& way) {
 }
 
 Vec mirrored(const Vec& way, const Vec& out) { return way - out * (2 * dot(way, out)); }
-// The share of light that a facet mirrors: most of what only brushes it, where `straight` is 0.
+// The share of light that a facet reflects. `straight` is 1 for light that meets it head-on, and 0
+// for light that only grazes it, which is nearly all reflected.
 float mirroredShare(float straight) { return 0.053f + 0.947f * power(1 - straight, 5); }
 
-// What an eye sees that looks along z from there. Its look is followed into the stone, where the
-// facets throw it to and fro, and each lets out a part of it into the room.
+// What an eye sees that looks along z from this place. Its ray is followed into the stone, where
+// facets reflect it back and forth, and each lets a part of it out into the room.
 Vec lightFrom(const Facets& facets, Vec at) {
-    constexpr float slower = 1.6f;  // is light in it than in air
+    constexpr float slower = 1.6f;  // how much slower light is in it than in air
     const Facet* face = &facets.front();
     float far = 0;
     for (const Facet& facet : facets) {
@@ -114,7 +115,7 @@ prints::Print photographed(const Facets& facets) {
              {std::pair{0.25f, 0.0f}, {0.75f, 0.25f}, {0.0f, 0.5f}, {0.5f, 0.75f}})
             sum += lightFrom(facets, {(static_cast<float>(x) + dx) * 2 / size - 1,
                                       1 - (static_cast<float>(y) + dy) * 2 / size, -2});
-        // As bright as film would have it.
+        // As bright as film would show it.
         const auto ink = [](float light) { return std::sqrt(1 - decay(0.25f * light)); };
         return Ink{ink(sum.x), ink(sum.y), ink(sum.z)};
     });
@@ -136,7 +137,7 @@ void buildGem(const Model& m) {
     }
     const bool isLit = m.is("lit");
     for (const Facet& facet : cutStone(0)) {
-        // Without light behind it, it is dark but for the few facets that mirror a lamp.
+        // Without light behind it, the stone is dark, except for the few facets that mirror a lamp.
         const float tone = (isLit ? 12 : 1) + 35 * power(noiseAt(facet.number, 10), 5);
         m.sheet(1, 1,
                 [&](float u, float v) {

@@ -5,7 +5,8 @@
 
 namespace scenery {
 
-// With its table up, its tip down; "lit", and "in hand" so that one looks into it.
+// With its flat table up and its tip down. Its states are "lit" and "in hand", which tips it so
+// that one looks into it.
 void buildGem(const Model& m);
 
 }  // namespace scenery

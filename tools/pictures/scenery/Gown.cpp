@@ -9,7 +9,7 @@ using namespace sculpture;
 
 namespace {
 
-// All in heights of who wears it.
+// All lengths are fractions of the wearer's height.
 float toSleeve(const Sleeve& sleeve, const Vec& p) {
     const auto& [shoulder, elbow, wrist] = sleeve.joints;
     const Vec ahead = normalized(wrist - elbow), cuff = wrist + ahead * 0.012f;
@@ -17,7 +17,7 @@ float toSleeve(const Sleeve& sleeve, const Vec& p) {
     float all =
         grown(limb(p, shoulder, elbow, thick, thick), limb(p, elbow, cuff, thick, end), 0.03f);
     if (all > 0.03f) return all;
-    // It lies in creases where the arm bends, and is open at its end.
+    // The sleeve creases where the arm bends, and is open at its end.
     const float bend = std::max(smooth(0.16f, 0.02f, length(p - elbow)),
                                 0.8f * smooth(0.13f, 0.01f, length(p - wrist)));
     if (bend > 0) {
@@ -49,7 +49,7 @@ float toGown(const Gown& gown, const Vec& p) {
         all += power(wave, 0.7f) * mix(gown.folds, 0.002f, smooth(0, top - 0.08f, p.y)) -
                0.4f * gown.folds;
     }
-    // One can look into it from below.
+    // It is hollow: one can look into it from below.
     const float lining = all + 0.004f + 0.4f * gown.folds;
     all = std::max(hollowed(all, std::max(lining, p.y - hem - 0.06f), 0), p.y - top);
     for (const Sleeve& sleeve : gown.sleeves) {
@@ -58,7 +58,7 @@ float toGown(const Gown& gown, const Vec& p) {
             grown(all, limb(p, nape, shoulder, 0.65f * sleeve.thick, 0.87f * sleeve.thick), 0.05f);
         all = grown(all, toSleeve(sleeve, p), 0.028f);
     }
-    // The neck has room in it.
+    // Leaves room for the neck.
     const Ring& neck = rings.back();
     all = hollowed(all, egg(p, {0, top + 0.012f, -0.012f}, {neck.wide, 0.040f, neck.deep}), 0.004f);
     return std::max(all, hem - p.y);
@@ -66,8 +66,8 @@ float toGown(const Gown& gown, const Vec& p) {
 
 void sew(const Model& m, const Vec& low, const Vec& high, float detail,
          const std::function<float(const Vec&)>& piece, const Material& cloth) {
-    // From afar folds need to be no finer than two pixels. What stands behind the eye is only seen
-    // in a mirror.
+    // Folds needn't be finer than two pixels. What stands behind the eye is seen only in a mirror,
+    // and so from farther away.
     const Vec middle = m.toScene((low + high) * (m.height / 2));
     const float away = middle.z > 0 ? length(middle - Vec{0, 1.5f, 0}) : 2 - middle.z;
     m.body(
@@ -116,7 +116,7 @@ void buildShoe(const Model& m, float side, const Material& leather) {
     struct Cut {
         float z, middle, wide, high;
     };
-    // From the heel to the toes, in lengths of the shoe; the ankle is above 0.
+    // Cross-sections from the heel to the toes, in lengths of the shoe. The ankle is above z = 0.
     static const Cut cuts[] = {{0.245f, 0, 0.04f, 0.15f},         {0.225f, 0, 0.100f, 0.235f},
                                {0.12f, 0, 0.122f, 0.285f},        {0.00f, 0, 0.118f, 0.290f},
                                {-0.13f, 0.005f, 0.128f, 0.265f},  {-0.28f, 0.018f, 0.155f, 0.195f},

@@ -8,14 +8,15 @@
 
 namespace scenery {
 
-// Cloth that hangs from the shoulders, around the model's foot; all in heights of the model.
+// Cloth that hangs from the shoulders, centered on the model's foot. All lengths are fractions of
+// the model's height.
 struct Ring {
     float y, wide, deep;
 };
 struct Sleeve {
-    std::array<Vec, 3> joints;  // the shoulder, the elbow, and where it ends
+    std::array<Vec, 3> joints;  // the shoulder, the elbow, and where the sleeve ends
     float thick = 0.037f;
-    float wide = 1.25f;  // its end, beside the rest
+    float wide = 1.25f;  // of its end, relative to the rest
 };
 struct Gown {
     std::vector<Ring> rings;  // from the hem up to the neck
@@ -23,11 +24,11 @@ struct Gown {
     float folds = 0.030f;
 };
 void buildGown(const Model& m, const Gown& gown, const Material& cloth);
-// To the floor, heavy, with a hood.
+// A heavy one with a hood, down to the floor.
 void buildRobe(const Model& m, const std::array<Sleeve, 2>& sleeves, const Material& cloth);
 
-// A laced one around the ankle, which is at the model's foot, as long as the model is deep, its
-// toes to the eye. `side` is the one on which the other foot isn't.
+// A laced shoe, as long as the model is deep, its toes to the eye. The ankle is at the model's
+// foot. `side` is the outer side, away from the other foot.
 void buildShoe(const Model& m, float side, const Material& leather);
 
 }  // namespace scenery

@@ -13,7 +13,7 @@ using namespace stuff;
 namespace {
 
 // A lock that hangs from its upper edge: strands that run together, and end one after the other.
-// They are as wide as hair, however much less than a pixel that is.
+// They are as thin as real hair, however much less than a pixel that is.
 prints::Print lock(int number, float pixels, bool isThin, bool isWet) {
     const int width = std::clamp(whole(pixels), 6, 200), steps = 16;
     Canvas c(width, std::clamp(4 * width, 32, 600));
@@ -45,14 +45,14 @@ void buildHair(const Model& m, float size, float veil, bool isWet) {
     constexpr float lockWidth = 0.20f;
     const float narrow = isWet ? 0.85f : 1;
     const Vec tone{0.013f, 0.011f, 0.010f}, down{-m.right.y, -m.up.y, -m.away.y};
-    // However the head is held, it hangs straight down from the cheeks on.
+    // However the head is held, hair hangs straight down from the cheeks on.
     const auto at = [&](const Vec& place) {
         constexpr float cheek = -0.05f;
         const float above = place.y - cheek;
         const Vec held{narrow * place.x, cheek + (above + std::hypot(above, 0.3f)) / 2, place.z};
         return (held + down * (held.y - place.y)) * size;
     };
-    // What lies beneath, so that nothing is seen through it.
+    // A core, so that one can't see through the hair.
     m.ball(0, -0.15f * size, 0.28f * size, 0.84f * narrow * size, 1.2f * size, 0.60f * size,
            paint(tone * 0.6f, 0.2f));
     m.sheet(
@@ -63,12 +63,12 @@ void buildHair(const Model& m, float size, float veil, bool isWet) {
         },
         paint(tone * 0.6f, 0.2f));
     Material core = paint(tone * 0.6f, 0.2f);
-    core.glow = 1e-6f;  // it casts no shadow: on its neighbours that would be noise
+    core.glow = 1e-6f;  // casts no shadow: on its neighbors that would be noise
     const float pixels = lockWidth * size * Eye::focus / std::max(0.3f, m.foot.z);
     std::array<Material, 2 * kinds> hair;
     for (int i = 0; i < 2 * kinds; ++i)
         hair[static_cast<size_t>(i)] = stain(lock(i, pixels, i >= kinds, isWet));
-    // Beside the neck it catches the light, too, and ends in single strands.
+    // Beside the neck, too, it catches the light and ends in single strands.
     for (int i = 0; i < 4; ++i) {
         const bool isDense = i < 2;
         Material strands = hair[static_cast<size_t>(i)];
@@ -87,18 +87,17 @@ void buildHair(const Model& m, float size, float veil, bool isWet) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
                     c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
                     length = 1.45f + 0.95f * noiseAt(i, 3);
-        // With this number those that fall leave the middle of the face free.
+        // With the seed 2879, the locks that fall leave the middle of the face free.
         const bool isInFront = s < -0.55f, falls = isInFront && noiseAt(i, 2879) < veil;
         const float side = c < 0 ? -1.0f : 1.0f;
-        // From the forehead it is swept to the sides, unless it has fallen over it.
+        // From the forehead it is swept to the sides, unless it has fallen over the face.
         const float x =
             isInFront && !falls ? side * std::max(std::abs(c), 0.84f - 0.20f * noiseAt(i, 8)) : c;
         const float ahead = (isWet && !falls ? 1.1f : 1.5f) *
                             (falls ? mix(-1, s, 0.4f)
                                    : std::min(s, 0.72f * s)),  // past forehead, nose and chin
             hang = 0.47f * (isInFront && !falls ? x * (0.5f + 0.65f * noiseAt(i, 12)) : x),
-                    chest =
-                        s < 0.1f ? -0.66f : 0.5f;  // it lies before the shoulders or behind them
+                    chest = s < 0.1f ? -0.66f : 0.5f;  // in front of the shoulders or behind them
         const Vec path[] = {{0, 0.65f - 0.015f * std::abs(s), 0.02f + 0.06f * s},
                             {c * 0.31f, 0.54f + 0.04f * std::min(s, 0.0f), 0.06f + 0.38f * ahead},
                             {x * (isInFront ? 0.45f : 0.47f), 0.14f, 0.03f + 0.48f * ahead},
@@ -116,7 +115,7 @@ void buildHair(const Model& m, float size, float veil, bool isWet) {
                    (p2 - p0 + (p0 * 2 - p1 * 5 + p2 * 4 - p3 + ((p1 - p2) * 3 + p3 - p0) * t) * t) *
                        (t / 2);
         };
-        // It lies around the head, but never so that one sees its edge only.
+        // Each lock lies around the head, but never so that one sees only its edge.
         const Vec aside = normalized({std::copysign(0.7f, -s) - s, 0, x});
         const auto place = [&](float across, float t, float inward) {
             const Vec middle = along(t),
@@ -125,12 +124,12 @@ void buildHair(const Model& m, float size, float veil, bool isWet) {
                 lockWidth * std::min(smooth(-0.05f, 0.35f, t), smooth(1.3f, 0.45f, t));
             const Vec there = middle + aside * (across * wide) -
                               out * (0.4f * across * across * lockWidth + inward);
-            // What clings to the head doesn't go into it.
+            // Wet hair clings to the head, but doesn't sink into it.
             const float above =
                 isWet ? sculpture::egg(there, {0, 0.14f, 0}, {0.51f, 0.52f, 0.64f}) : 0;
             return at(there - out * std::min(0.0f, above));
         };
-        // Its inner part is dense, and ends before its tips do.
+        // The lock's inner part is dense, and ends before its tips do.
         if (!falls)
             m.sheet(
                 2, 12,

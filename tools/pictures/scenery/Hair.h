@@ -1,12 +1,12 @@
-// Hair, as fine as it is.
+// Hair whose strands are as fine as real ones.
 #pragma once
 
 #include "Model.h"
 
 namespace scenery {
 
-// On a head of this size, past the shoulders from a parting, in locks. The veil is the share of it
-// that falls over the face. Wet, it clings to the head.
+// Locks that fall from a parting past the shoulders, for a head of this size. `veil` is the share
+// of the front ones that fall over the face. Wet hair clings to the head.
 void buildHair(const Model& m, float size, float veil, bool isWet = false);
 
 }  // namespace scenery

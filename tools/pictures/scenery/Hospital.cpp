@@ -1,4 +1,4 @@
-// What belongs to the morgue and the operating rooms.
+// The equipment of the morgue and the operating rooms.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Cloth.h"
@@ -41,7 +41,7 @@ void cubbies(const Model& m) {
     float left = -m.width / 2, low = 0;
     const Flat known = m.gaps.empty() ? Flat{left, low} : Flat{m.gaps[0].x1, m.gaps[0].y1};
     if (!m.gaps.empty()) {
-        // All are as large as the one that matters, and in its rows.
+        // All are as large as the one that matters, and lined up with it.
         const Gap& gap = m.gaps[0];
         w = gap.x2 - gap.x1;
         h = gap.y2 - gap.y1;
@@ -66,7 +66,7 @@ void cubbies(const Model& m) {
                        y + h * 0.1f < g.y2;
             });
             const Model door = m.part(x, y + h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f);
-            // From afar and close by the same ones are beside the one that matters.
+            // The one that matters has the same neighbors from afar and from close by.
             const float place =
                 noiseAt(whole((x - w / 2 - known.x) / w + 50.5f), whole((y - known.y) / h + 50.5f));
             const int inOrder = ownDrawer - 7 + (rows - 1 - row) * columns + column;
@@ -78,7 +78,7 @@ void cubbies(const Model& m) {
 // The only one with a lock. It is the player's own.
 void morgueDrawer(const Model& m) {
     const float w = m.width, h = m.height, out = 0.07f;
-    // Its frame goes on in that of its neighbours.
+    // Its frame continues that of its neighbors.
     buildWall(m.part(0, 0, -out, 1, 1, 1), -w / 2, w / 2, h,
               {{-w * 0.47f, h * 0.04f, w * 0.47f, h * 0.96f}}, steel(0.42f));
     if (!m.is("open")) {
@@ -105,7 +105,7 @@ void morgueDrawer(const Model& m) {
     m.light(w * 0.1f, h * 0.8f, 0.25f, {0.05f, 0.06f, 0.06f}, 0.05f);
 }
 
-// It has stood for so long that it thickens along its rim.
+// Blood that has stood for so long that it thickens along its rim.
 prints::Print stillBlood() {
     static const prints::Print print = [] {
         Canvas c(256, 256);
@@ -129,7 +129,7 @@ void drain(const Model& m) {
     if (!isFlush) {
         for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, 0, rim, 0.07f, d, tiles);
         for (float z : {0.0f, d - rim}) m.box(0, 0, z, w, 0.07f, rim, tiles);
-        // A strip keeps their inner edge.
+        // A strip along the tiles' inner edge.
         const Material strip = paint({0.27f, 0.29f, 0.27f}, 0.3f);
         for (float side : {-1.0f, 1.0f})
             m.box(side * (w / 2 - rim), 0, rim, 0.008f, 0.071f, d - 2 * rim, strip);
@@ -137,8 +137,8 @@ void drain(const Model& m) {
     const float x = w * 0.37f, z = d * 0.7f, r = std::min(0.14f, w * 0.065f);
     if (!m.is("empty")) {
         m.box(0, 0.012f, rim, w - 2.1f * rim, 0.033f, d - 2 * rim, blood());
-        // The room lies in it, upside down and red, but not the joints between its tiles. It sways
-        // where something rises.
+        // It mirrors the room, upside down and red, but too dully to show the joints between the
+        // tiles. It ripples where something rises.
         Material still = printed(stillBlood(), 0.76f);
         still.isMetal = still.isBlood = true;
         m.sheet(
@@ -152,7 +152,7 @@ void drain(const Model& m) {
                                 0};
             },
             still);
-        // Where it would run off, if it could: rings and bubbles.
+        // Rings and bubbles over the drain, where it would run off if it could.
         for (float out : {0.8f, 1.25f, 1.8f})
             m.ring({x, 0.0455f, z}, {0, 1, 0}, r * out, 0.005f, blood());
         Dice dice(3);
@@ -181,13 +181,13 @@ void drain(const Model& m) {
 
 float paddingOf(const Vec& gurney) { return std::min(0.82f, gurney.y * 0.72f) + 0.04f; }
 
-// Somebody lies on it on his back, one arm beside the sheet.
+// The sheet over somebody who lies on the gurney, on his back, with one arm beside it.
 Falling overDead(const Vec& size) {
     const float w = size.x, d = size.z, top = paddingOf(size), tall = 0.92f * w;
     const auto distance = [=](const Vec& p) {
         const Vec lying{p.z - d / 2, tall / 2 - p.x, top + 0.06f * tall - p.y};
-        // The sheet is taut from arm to chest, where a hollow would cut the blood on it in two, and
-        // from leg to leg.
+        // The sheet is taut from leg to leg, and from arm to chest, where a hollow would cut the
+        // blood on it in two.
         const float toChest = limb(lying / tall, {-0.077f, 0.72f, 0}, {-0.085f, 0.62f, 0}, 0.047f,
                                    0.044f),
                     toLeg = limb(lying / tall, {0, 0.5f, 0}, {0, 0.06f, 0.01f}, 0.06f, 0.03f);
@@ -198,7 +198,7 @@ Falling overDead(const Vec& size) {
         const float x = (u - 0.5f) * (w + 0.34f), z = (v - 0.5f) * (d + 0.6f);
         return Vec{x - 0.03f * z, top + 0.01f, d / 2 + z + 0.04f * x};
     };
-    // Below the hips there is enough of it for a few long folds down from the legs.
+    // Below the hips there is some cloth to spare, for a few long folds down from the legs.
     const auto folded = [laid = laidOver(flat, distance)](float u, float v) {
         const float more = 0.035f * smooth(0.5f, 0.6f, u) * smooth(0.92f, 0.8f, u) *
                            smooth(-0.1f, 0.3f, std::abs(v - 0.5f));
@@ -207,7 +207,7 @@ Falling overDead(const Vec& size) {
     return {.columns = 140, .rows = 100, .spread = folded, .distance = distance};
 }
 
-// What has come through a sheet and run down it. It is dry at its edges.
+// Blood that has come through a sheet and run down it. It is dry at its edges.
 prints::Print soaked() {
     static const prints::Print print = [] {
         Canvas c(256, 256);
@@ -215,7 +215,7 @@ prints::Print soaked() {
             const auto u = static_cast<float>(x) / 256, v = static_cast<float>(y) / 256;
             const float torn =
                 0.3f * (clouds(u * 3, v * 4) - 0.5f) + 0.07f * (clouds(u * 17, v * 17) - 0.5f);
-            // Down the cloth it has run on, in tongues.
+            // It has run on down the cloth, in tongues.
             const float tongue = v < 0.26f ? 0.9f : mix(0.75f, 0.16f, clouds(u * 9, 7)),
                         spot = std::hypot(u - 0.5f, tongue * (v - 0.26f)) + torn,
                         deep = smooth(0.23f, 0.11f, spot), wet = smooth(0.235f, 0.215f, spot);
@@ -249,7 +249,7 @@ void gurney(const Model& m) {
     }
     letFall(m, overDead, cloth({0.44f, 0.44f, 0.395f}));
     if (m.scene.isCensored) return;
-    // On the cloth's own grid, so that it lies on it everywhere.
+    // Built on the cloth's own grid, so that the stain lies on it everywhere.
     const Cloth& sheet = fallen(m, overDead);
     m.sheet(
         56, 100,
@@ -257,7 +257,7 @@ void gurney(const Model& m) {
             return sheet((36 + 28 * u) / 140, (10 + 50 * v) / 100) + Vec{0, 0.002f, -0.002f};
         },
         stain(soaked()));
-    // One arm has slipped out beneath it.
+    // One arm has slipped out from under it.
     const Material dead = skin(0.95f);
     const Vec shoulder{-w * 0.15f, top + 0.02f, 0.12f},
         elbow = shoulder + Vec{0.02f, -0.14f, -0.065f},
@@ -267,7 +267,7 @@ void gurney(const Model& m) {
              dead);
 }
 
-// It has run over the padding's edge, down to the steel below, and dripped from there.
+// Blood that has run over the edge of the padding, down to the steel below, and dripped from there.
 void bloodOnTable(const Model& m, float top) {
     const float pad = m.depth * 0.1f - 0.002f, plate = m.depth * 0.09f - 0.002f;
     constexpr float middle = 0.3f;
@@ -423,7 +423,7 @@ void instruments(const Model& m) {
 // The cutting edge of a knife, from where it begins to bend (0) to its tip (1).
 float bladeEdge(float t) { return mix(0.019f, -0.014f, t * t * t); }
 
-// What has run down a blade and dried there.
+// Blood that has run down a blade and dried there.
 void stainBlade(const Model& tool, float tip) {
     Material dried = stain(prints::bloodOnBlade(), 0.15f);
     dried.isBlood = true;
@@ -436,7 +436,8 @@ void stainBlade(const Model& tool, float tip) {
         dried);
 }
 
-// They hang by their handles, which start at 0; the tip is `tip` below.
+// Tools hang by their handles, which start at y = 0 and are `grip` long. `tip` is their lowest
+// point, below 0.
 void knife(const Model& tool, float grip, float tip) {
     const Material haft = darkWood(1.8f);
     tool.box(0, -grip, -0.009f, 0.026f, grip, 0.018f, haft);
@@ -453,7 +454,7 @@ void knife(const Model& tool, float grip, float tip) {
 
 void saw(const Model& tool, float grip, float tip) {
     const Material haft = darkWood(2.1f);
-    // A closed handle, as wide as a hand.
+    // A closed handle, wide enough for a hand.
     tool.tube({{-0.03f, -grip, 0},
                {-0.035f, -grip * 0.4f, 0},
                {0, -0.005f, 0},
@@ -484,7 +485,7 @@ void boneHook(const Model& tool, float tip) {
 
 void shears(const Model& tool, float grip, float tip) {
     for (float side : {-1.0f, 1.0f}) {
-        // It hangs on a loop that is tied to both handles.
+        // The shears hang from a loop that is tied to both handles.
         tool.tube({{side * 0.021f, -0.042f, 0}, {side * 0.016f, -0.02f, 0}, {0, 0.004f, 0}},
                   0.0022f, leather({0.16f, 0.085f, 0.045f}));
         tool.tube({{side * 0.02f, -0.03f, 0},
@@ -511,7 +512,7 @@ void mallet(const Model& tool, float tip) {
                  steel(1.05f));
 }
 
-// In rows on the wall, as somebody needs them.
+// Tools in rows on the wall, as somebody needs them.
 void toolBoard(const Model& m) {
     m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.5f));
     const int rows = std::max(1, static_cast<int>(std::lround(m.height / 0.5f)));

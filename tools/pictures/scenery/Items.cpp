@@ -1,5 +1,5 @@
-// What the player finds and carries. Each fills the space that it is given and faces the eye, in
-// the same way whether it lies in a room or is shown alone.
+// The items that the player finds and carries. Each fills the space that it is given and faces the
+// eye, whether it lies in a room or is shown alone.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Gem.h"
@@ -15,14 +15,14 @@ using namespace stuff;
 
 namespace {
 
-// A coin-like token with one of the twelve signs on it, drawn as strokes through points.
+// A coin-like token bears one of the twelve signs of the zodiac, drawn as strokes through points.
 using Sign = std::vector<std::vector<Flat>>;
 
 void token(const Model& m, const Sign& sign) {
     const float r = std::min(m.width, m.height) * 0.49f, y = m.height / 2;
-    // So near the eye, its ground has to be darker for the sign to stand out.
+    // This close to the eye, the ground has to be darker for the sign to stand out.
     const Material old = gold(m.is("in hand") ? 0.28f : 0.55f), raised = brass(1.2f);
-    // No finer than one can see: its radius in pixels.
+    // The radius in pixels: the token needs no more detail than can be seen.
     const float pixels = r * Eye::focus / std::max(0.3f, m.toScene({0, y, 0}).z);
     const bool isSmall = pixels < 24;
     const int sides = isSmall ? 24 : 96;
@@ -32,7 +32,7 @@ void token(const Model& m, const Sign& sign) {
         edge.push_back({cosine(turn) * r, sine(turn) * r});
     }
     m.plate({0, y, r * 0.16f}, edge, r * 0.14f, old);
-    // Of one piece, and round however near the eye is.
+    // All in one piece, and round however close the eye is.
     const auto rim = [&](float wide, float thick) {
         m.sheet(
             sides, isSmall ? 4 : 10,
@@ -53,7 +53,7 @@ void token(const Model& m, const Sign& sign) {
         else
             m.ball(x, y + up, r * 0.01f, r * 0.06f, r * 0.06f, r * 0.05f, raised);
     }
-    // Struck from below, not laid on.
+    // The sign is struck from behind, not laid on.
     for (const std::vector<Flat>& stroke : sign) {
         std::vector<Vec> points;
         for (const Flat& p : stroke)
@@ -173,7 +173,7 @@ void pisces(const Model& m) {
               {{-0.8f, 0}, {0.8f, 0}}});
 }
 
-// Its tag, if it has one, says a number; an empty one can't be read any more.
+// `tag` is the number on its tag: null if it has no tag, "" if the number can't be read any more.
 void key(const Model& m, const Material& metal, const char* tag) {
     const float w = m.width, y = m.height / 2, r = std::min(w * 0.14f, m.height * 0.4f),
                 head = -w * 0.5f + r * 1.2f;
@@ -213,7 +213,7 @@ void morgueKey(const Model& m) { key(m, steel(1.15f), nullptr); }
 void dormKey(const Model& m) { key(m, brass(0.4f), ""); }
 void hallKey(const Model& m) { key(m, brass(1.25f), nullptr); }
 void darkKey(const Model& m) {
-    // Copper, which is brighter so near the eye.
+    // Copper, made brighter this close to the eye.
     const Vec copper = m.is("in hand") ? Vec{0.46f, 0.16f, 0.06f} : Vec{0.27f, 0.085f, 0.035f};
     key(m, {.color = copper, .shine = 0.66f, .isMetal = true}, nullptr);
 }
@@ -259,8 +259,8 @@ void crowbar(const Model& m) {
             {w * 0.35f, h * 0.95f, 0},
             hook},
            r, metal);
-    // Both ends are beaten flat, and worn bright where they bite. `edge` lies in front of the bar's
-    // end: x along it, y across.
+    // Both ends are beaten flat, and worn bright where they bite. `edge` outlines the bright part
+    // in front of the bar's end, in radii of the bar: x along it, y across.
     const auto bite = [&](const Vec& end, const Vec& way, const std::vector<Flat>& edge) {
         const Vec ahead = normalized(way), across{-ahead.y, ahead.x, 0};
         m.sheet(
@@ -316,7 +316,7 @@ void knife(const Model& m, const Material& grip, bool isWeapon) {
             m.rod({-w * (0.146f + 0.0485f * static_cast<float>(i)), y, 0},
                   {-w * (0.19f + 0.0485f * static_cast<float>(i)), y, 0}, s * 0.62f, grip);
         m.ball(-w * 0.485f, y, 0, w * 0.03f, s * 1.3f, s * 1.1f, steel(0.5f));
-        // It has run along the edge, to the point.
+        // Blood has run along the edge, to the point.
         m.sheet(
             40, 3,
             [=](float u, float v) {
@@ -356,8 +356,8 @@ void tableKnife(const Model& m) { knife(m, chrome(0.9f), false); }
 void fork(const Model& m) {
     const float w = m.width, y = m.height / 2, s = std::min(m.height * 0.25f, w * 0.05f);
     const Material silver = satin(0.8f);
-    // Its neck and the tips of its tines rise from what it lies on. Flat, it would catch a lamp as
-    // a whole and be nothing but white.
+    // Its neck and the tips of its tines rise from what it lies on. If it were flat, all of it
+    // would catch a lamp at once and be nothing but white.
     const auto rise = [=](float x) { return -1.1f * s * power(std::abs(x - 0.31f) / 0.19f, 2); };
     m.tube({{-w * 0.49f, y, 0},
             {-w * 0.3f, y, 0},
@@ -419,7 +419,7 @@ void plate(const Model& m) {
         flat.ring({0, out > 0.9f ? -r * 0.001f : -r * 0.055f, 0}, {0, 1, 0}, r * out, r * 0.009f,
                   paint({0.05f, 0.09f, 0.22f}, 0.6f));
     if (m.is("clean")) return;
-    // What has dried on it: some sauce, and the way that a fork took through it.
+    // What has dried on it: some sauce, and the track of a fork through it.
     const Material sauce{{0.13f, 0.012f, 0.008f}, Pattern::liquid, 1, 0.55f};
     const auto smear = [&](float from, float to, float out, float wide) {
         flat.sheet(
@@ -446,8 +446,8 @@ void plate(const Model& m) {
     }
 }
 
-// Seen by its rims, where one looks along the glass. On a pale cloth its stem must be darker than
-// what lies behind it.
+// A wineglass shows by its rims, where one looks along the glass. On a pale cloth, its stem must be
+// darker than what lies behind it.
 void wineGlass(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f), lip = r * 0.85f;
     const Material clear = glass({0.5f, 0.55f, 0.55f}, 0.72f),
@@ -487,7 +487,7 @@ void mug(const Model& m) {
     const float r = std::min(m.width * 0.4f, m.height * 0.42f),
                 h = std::min(m.height * 0.98f, r * 2.3f), y = (m.height - h) / 2, x = -r * 0.2f;
     const Material clay = porcelain(0.95f);
-    // Shown alone, it is held so that one sees into it.
+    // Shown alone, it is tilted so that one sees into it.
     const bool isAlone = m.scene.size() == 0;
     const Model cup = m.part(x, y, 0, 1, 1, 1, "", {0, isAlone ? -28.0f : -7.0f, 0});
     cup.lathe({},
@@ -514,15 +514,14 @@ void mug(const Model& m) {
                {r * 0.85f, h * 0.94f}},
               paint({0.05f, 0.13f, 0.30f}, 0.75f), 48);
     if (!isAlone) return;
-    // What was in it has dried, and left a rim.
+    // What was in it has dried, and left a ring.
     cup.lathe({}, {{r * 0.858f, h * 0.4f}, {r * 0.858f, h * 0.8f}}, paint({0.30f, 0.19f, 0.10f}),
               48);
     cup.lathe({}, {{r * 0.858f, h * 0.8f}, {r * 0.858f, h * 0.815f}}, paint({0.12f, 0.06f, 0.03f}),
               48);
 }
 
-// Laid out on a table; in the hand it is folded, with its back to the pattern.
-// Diamonds, woven so fine that only every few threads can be told apart.
+// Diamonds, woven so finely that only every few threads can be told apart.
 prints::Print wovenDiamonds() {
     static const prints::Print print = [] {
         Canvas c(800, 600);
@@ -543,6 +542,7 @@ prints::Print wovenDiamonds() {
     return print;
 }
 
+// Spread out on a table; in the hand it is folded.
 void placemat(const Model& m) {
     const float w = m.width, h = m.height;
     const Material pattern = printed(wovenDiamonds(), 0);
@@ -555,13 +555,13 @@ void placemat(const Model& m) {
         }
     };
     if (m.is("in hand")) {
-        // It lies there as one has taken it from a shelf: folded along its middle, and once more.
+        // Folded along its middle, and once more, as if just taken from a shelf.
         const Model held = m.part(0, h * 0.2f, 0, w, h, 0.01f, "", {-10, 38, -5});
         const float wide = w * 0.8f, high = h * 0.62f, thick = h * 0.045f;
         for (int i = 0; i < 4; ++i) {
             const float z = thick * static_cast<float>(i), less = 0.012f * h * noiseAt(i, 3);
             const auto layer = [=](float u, float v) {
-                // Softer towards its corners, and round where it turns over.
+                // Looser towards its corners, and round where it folds over.
                 const float loose = power(std::abs(2 * u - 1), 4) * v;
                 return Vec{(u - 0.5f) * wide, less + high * v - 0.03f * h * loose,
                            z + thick * (0.5f * power(1 - std::min(1.0f, 9 * v), 2) +
@@ -614,7 +614,7 @@ void photograph(const Model& m, int piece) {
     lying.sheet(
         12, 12,
         [=](float u, float v) {
-            // Torn where the others were.
+            // Torn where the other pieces were.
             const float ragged = 0.05f * (clouds(u * 4, v * 4) - 0.5f),
                         inX = piece < 0        ? 0
                               : piece % 2 == 0 ? u * u * ragged
@@ -666,7 +666,7 @@ void emblemPart(const Model& m, float from, float to) {
         const float turn = mix(from, to, u) + ragged * (u < 0.5f ? 1 - 2 * u : 2 * u - 1);
         return shift + Vec{cosine(turn) * r * v, sine(turn) * r * v, z};
     };
-    // In squares of the crest, so that each piece shows its own.
+    // Made of small squares of the crest, so that each shard shows its own part.
     const int rows = 10;
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
@@ -689,7 +689,7 @@ void emblemPart(const Model& m, float from, float to) {
     m.tube(
         [&] {
             std::vector<Vec> points;
-            // A whole one's ends lie one in the other, or one would see a gap.
+            // The ends of a whole one's rim overlap, or one would see a gap.
             for (int i = 0; i <= columns / 2 + isWhole; ++i)
                 points.push_back(
                     at(2 * static_cast<float>(i) / static_cast<float>(columns), 0.985f, 0));
@@ -771,7 +771,7 @@ void cameraItem(const Model& m) {
              paint({0.02f, 0.025f, 0.03f}, 1));
     body.rod({w * 0.34f, h * 0.45f, -w * 0.03f}, {w * 0.34f, h * 0.45f, 0}, h * 0.055f,
              paint({0.42f, 0.025f, 0.02f}, 0.6f));
-    // The flash is ribbed, the finder has a frame, and screws hold it all together.
+    // The flash is ribbed, the viewfinder has a frame, and screws hold it all together.
     for (int i = 0; i < 9; ++i) {
         const float x = -w * (0.43f - 0.0225f * static_cast<float>(i));
         body.rod({x, h * 0.715f, -w * 0.02f}, {x, h * 0.845f, -w * 0.02f}, w * 0.004f,
@@ -790,7 +790,7 @@ void cameraItem(const Model& m) {
                                 : Vec{0.05f, 0.15f, 0.3f}));
 }
 
-// Shut, as in a pocket, or "open" with its chimney and the wheel.
+// Shut, as in a pocket, or "open", which shows its chimney and its wheel.
 void lighter(const Model& m) {
     const float h = m.height * 0.8f, w = h * 0.62f, d = w * 0.34f, seam = h * 0.64f,
                 gap = h * 0.012f;
@@ -801,7 +801,7 @@ void lighter(const Model& m) {
     lid.box(w / 2, 0, 0, w, h - seam - gap, d, metal);
     m.box(0, seam * 0.98f, d * 0.1f, w * 0.97f, h * 0.05f, d * 0.8f, nothing());
     if (isOpen) {
-        // A chimney with holes, and before it the wheel.
+        // A chimney with holes, and the wheel beside it.
         const float x = 0.1f * w, high = h * 0.2f;
         m.box(x, seam, d * 0.12f, w * 0.5f, high, d * 0.76f, satin(0.75f));
         for (int i = 0; i < 8; ++i) {
@@ -813,7 +813,7 @@ void lighter(const Model& m) {
         m.rod({-0.29f * w, seam + 0.75f * high, d * 0.25f},
               {-0.29f * w, seam + 0.75f * high, d * 0.75f}, h * 0.07f, steel(0.45f));
     }
-    // Engraved: what it is for.
+    // Engraved with what it is for: a flame.
     const auto flame = [&](float size, float nearer, const Material& ink) {
         constexpr Flat points[] = {{0, -0.13f},       {0.050f, -0.12f},   {0.082f, -0.085f},
                                    {0.088f, -0.04f},  {0.070f, 0.01f},    {0.038f, 0.055f},
@@ -836,8 +836,8 @@ void lighter(const Model& m) {
               steel(0.6f));
 }
 
-// Out of the side of a green bottle. Around it runs the break, as wide as the glass was thick, in
-// which each chip throws the light another way.
+// A shard from the side of a green bottle. The break around it is as wide as the glass was thick,
+// and each chip in it throws the light another way.
 void brokenGlass(const Model& m) {
     const float w = m.width, h = m.height;
     // Its two edges from the lower point to the upper one.
@@ -883,8 +883,8 @@ void brokenGlass(const Model& m) {
             glass({0.75f, 1, 0.85f}, 0.4f));
 }
 
-// A fountain pen, its cap put on its other end. Blue, as black would be lost in the dark box that
-// shows what is held.
+// A fountain pen, its cap on the other end. It is blue because black would be lost in the dark box
+// that shows the item in hand.
 void pen(const Model& m) {
     const float w = m.width * 0.94f, h = m.height * 0.72f, tall = std::sqrt(w * w + h * h),
                 r = tall * 0.046f;
@@ -904,7 +904,7 @@ void pen(const Model& m) {
                   {-0.4f * r, 0.08f * tall, -r * 1.25f},
                   {-0.4f * r, 0.3f * tall, -r * 1.1f}},
                  r * 0.17f, trim);
-    // The nib is bent around the ink, and slit from a hole to its point.
+    // The nib curves around the ink, and is slit from a hole to its point.
     const auto nib = [=](float across, float along) {
         const float wide = r * (along < 0.3f ? mix(0.5f, 0.78f, smooth(0, 0.3f, along))
                                              : 0.78f * power((1 - along) / 0.7f, 0.85f)),
@@ -913,14 +913,14 @@ void pen(const Model& m) {
     };
     upright.sheet(
         24, 40, [=](float u, float v) { return nib(2 * u - 1, v); }, trim);
-    if (!m.is("in hand")) return;  // finer than a room shows
+    if (!m.is("in hand")) return;  // finer than a room can show
     upright.tube({nib(0, 0.38f), nib(0, 0.6f), nib(0, 0.97f)}, r * 0.035f, nothing());
     const Vec hole = nib(0, 0.36f);
     upright.ball(hole.x, hole.y, hole.z, r * 0.22f, r * 0.22f, r * 0.08f, nothing());
 }
 
 void block(const Model& m) {
-    // Built large and then made smaller, so that its grain is as fine as that of cinders.
+    // Built large and then scaled down, so that its grain is as fine as that of cinders.
     constexpr float finer = 9;
     const float wide = m.width * 0.82f, tall = std::min(m.height * 0.95f, wide * 0.56f),
                 w = wide * finer, h = tall * finer, d = w * 0.46f, wall = w * 0.1f;
@@ -928,8 +928,8 @@ void block(const Model& m) {
         m.part(-wide * 0.02f, (m.height - tall) / 2, wide * 0.138f, w, h, d, "", {24, -16, 0});
     for (Vec* side : {&turned.right, &turned.up, &turned.away}) *side = *side / finer;
     const Material raw{{0.22f, 0.22f, 0.205f}, Pattern::earth};
-    // Two hollows go through from above to below, which here is from front to back. The front is
-    // laid over the joints.
+    // Two hollows run through it from top to bottom, which here means from front to back. Panels
+    // cover the joints of its front.
     constexpr float front = -0.004f;
     for (float x : {-0.5f, 0.0f, 0.5f}) {
         turned.box(x * (w - wall), 0, 0, wall, h, d, raw);
@@ -956,7 +956,7 @@ void doorHandle(const Model& m) {
            r * 0.27f, brass(), 0.75f);
 }
 
-// Of porcelain, on one foot, with the other at her knee.
+// A porcelain dancer on one foot, with the other at her knee.
 void dancer(const Model& m) {
     using namespace sculpture;
     const float h = 1.06f * m.height, head = h * 0.125f;
@@ -966,7 +966,7 @@ void dancer(const Model& m) {
         {},
         {{h * 0.13f, 0}, {h * 0.135f, h * 0.015f}, {h * 0.1f, h * 0.03f}, {h * 0.02f, h * 0.04f}},
         brass());
-    // Each bends softly through its points and grows thinner.
+    // A limb that curves through its points and grows thinner.
     const auto bent = [](const Vec& p, const std::vector<Vec>& points, float thick, float thin) {
         float all = 1;
         const auto count = static_cast<float>(points.size() - 1);
@@ -1066,7 +1066,7 @@ void suitcase(const Model& m) {
                {w * 0.09f, h * 1.13f, d / 2},
                {w * 0.1f, h * 1.03f, d / 2}},
               w * 0.02f, leather({0.07f, 0.035f, 0.02f}));
-    // Nothing tells what it holds, but for one wire that was too long.
+    // Nothing gives away what it holds, except for one wire that was too long.
     body.tube({{w * 0.3f, h * 0.985f, d * 0.1f},
                {w * 0.33f, h * 1.05f, -d * 0.06f},
                {w * 0.36f, h * 0.9f, -d * 0.1f},
@@ -1137,7 +1137,7 @@ void goggles(const Model& m) {
             strap);
     }
     if (m.is("in hand")) {
-        // It hangs down from one side to the other.
+        // The strap hangs down from one side to the other.
         const auto along = [=](float u, float v) {
             const float turn = (0.70f + 1.60f * u) * pi, wide = (v - 0.5f) * r * 0.8f;
             return Vec{cosine(turn) * w * 0.56f, y - r * 1.1f + sine(turn) * r * 1.75f + wide,
@@ -1211,12 +1211,12 @@ void cogwheel(const Model& m, const Vec& middle, float radius, int teeth) {
     }
 }
 
-// It hung on a wall, and has stopped. Its dial is open in the middle, so that one sees its wheels,
-// and the battery in its clip.
+// A wall clock that has stopped. Its dial is open in the middle and shows the wheels, and the
+// battery in its clip.
 void smallClock(const Model& given) {
     const float r = std::min(given.width, given.height) * 0.48f, y = given.height / 2,
                 open = r * 0.57f, deep = r * 0.11f;
-    // All of that lies before the wall on which it hangs.
+    // Moved forward, so that all of it lies in front of the wall on which it hangs.
     const Model m = given.part(0, 0, -deep - r * 0.02f, 1, 1, 1, given.state);
     m.part(0, y, 0, 1, 1, 1, "", {0, -90, 0})
         .lathe({},
@@ -1246,7 +1246,7 @@ void smallClock(const Model& given) {
     const float x = -r * 0.125f, up = y + r * 0.26f, wide = r * 0.657f, high = r * 0.272f;
     m.box(x, up - high / 2, r * 0.085f, wide, high, r * 0.05f, black());
     if (m.is("without a battery")) {
-        // Its spring and its tongue, and what the knife has done between them.
+        // The clip's spring and contact, and the scratches that the knife has left between them.
         m.box(x, up - high * 0.38f, r * 0.081f, wide * 0.92f, high * 0.76f, r * 0.01f, steel(0.4f));
         for (int i = 0; i < 5; ++i)
             m.ring({x - wide * (0.41f - 0.035f * static_cast<float>(i)), up, r * 0.04f}, {1, 0, 0},
@@ -1278,7 +1278,7 @@ void pitcher(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.4f, h * 0.34f), x = m.width * 0.04f;
     const Material clay = porcelain(0.85f);
     const bool isFull = m.is("pitcherFull");
-    // In the hand it is held so that one sees whether it is full.
+    // In the hand it is tilted so that one sees whether it is full.
     const Model jug = m.part(x, 0, 0, 1, 1, 1, "", {0, m.is("in hand") ? -34.0f : -9.0f, 0});
     jug.sheet(
         56, 20,
@@ -1369,8 +1369,8 @@ void sledge(const Model& m) {
 // Torn off something: its ends have splintered along the grain, and the nails came with it.
 void plank(const Model& m) {
     const float w = m.width, tall = std::min(m.height * 0.42f, w * 0.15f), thick = tall * 0.24f;
-    // Its grain runs up, so it is built upright and then laid down; in the hand one also sees its
-    // upper edge.
+    // The wood's grain runs up, so it is built upright and then laid down. In the hand one also
+    // sees its upper edge.
     const Model board =
         m.part(0, m.height / 2, 0, 1, 1, 1, "", {0, m.is("in hand") ? -16.0f : 0, 0})
             .part(0, 0, 0, 1, 1, 1, "", {0, 0, -80});
@@ -1420,7 +1420,7 @@ void plank(const Model& m) {
     }
 }
 
-// Split, as it was cut from the trunk.
+// Logs, split as they were cut from the trunk.
 void firewood(const Model& m) {
     const float w = m.width, r = std::min(w * 0.13f, m.height * 0.22f);
     const Model pile = m.part(0, 0, w * 0.3f, w, m.height, 1, "", {-34, 0, 0});
@@ -1435,12 +1435,12 @@ void firewood(const Model& m) {
 
 void candleStump(const Model& given) {
     using namespace sculpture;
-    // Shown alone, it is held so that one sees the pool around its wick.
+    // Shown alone, it is tilted so that one sees the pool around its wick.
     const Model m = given.part(0, 0, 0, given.width, given.height, given.depth, given.state,
                                {0, given.is("in hand") ? -20.0f : 0, 0});
     const float r = std::min(m.width * 0.42f, m.height * 0.27f), h = m.height, top = h * 0.84f;
     const Material wax = {.color = {0.60f, 0.46f, 0.27f}, .pattern = Pattern::skin, .shine = 0.4f};
-    // What has run over its rim has set on the way down, and around its foot.
+    // The wax that has run over its rim has set on the way down, and around its foot.
     struct Run {
         Vec from, to;
         float thick;
@@ -1459,7 +1459,7 @@ void candleStump(const Model& given) {
         [=](const Vec& p) {
             const float out = std::hypot(p.x, p.z),
                         rim = top + r * 0.13f * (clouds(p.x / r + 3, p.z / r) - 0.5f);
-            // A round with soft edges, and the pool around its wick.
+            // A cylinder with soft edges, hollowed by the pool around its wick.
             const float wide = out - r * (0.96f + 0.03f * clouds(p.x / r, p.y / r)),
                         high = p.y - rim;
             float all = hollowed(std::max(wide, high),
@@ -1475,7 +1475,7 @@ void candleStump(const Model& given) {
     m.tube({{0, h * 0.72f, 0}, {r * 0.02f, h * 0.85f, 0}, {r * 0.12f, h * 0.93f, 0}}, r * 0.05f,
            nothing());
     if (!m.is("in hand")) return;
-    // From its dull edge to the white in its middle.
+    // The flame, from its dull edge to the white in its middle.
     for (int i = 0; i < 6; ++i) {
         const float in = static_cast<float>(i) / 5, wide = r * mix(0.27f, 0.09f, in),
                     high = h * mix(0.44f, 0.2f, in);
@@ -1492,7 +1492,7 @@ void candleStump(const Model& given) {
 
 const ThingsByName& items() {
     using enum Thing::Placing;
-    // By how large they are; all are as deep as they need.
+    // Given by width and height; all are as deep as they need to be.
     auto upright = [](float w, float h, void (*build)(const Model&)) {
         return Thing{held, {w, h, 0.02f}, build, 1.5f, nullptr, 1, true};
     };
@@ -1554,7 +1554,7 @@ const ThingsByName& items() {
         {"candle", upright(0.08f, 0.13f, candleStump)},
         {"placemat", item(0.42f, 0.30f, placemat)},
         {"plate", item(0.25f, 0.25f, plate)},
-        // Alike in pairs: whichever one holds is laid where there's room for one.
+        // Identical in pairs: whichever one the player holds is laid where there's room for one.
         {"fork", item(0.20f, 0.03f, fork)},
         {"fork2", item(0.20f, 0.03f, fork)},
         {"diningKnife", item(0.22f, 0.03f, tableKnife)},

@@ -22,8 +22,7 @@ void sheetOn(const Model& m, const prints::Print& print) {
         printed(m.image ? m.image : print));
 }
 
-// Folded across, so that it shows as much of its front page as there is room for. A corner stands
-// up.
+// Folded across, so that as much of its front page shows as there is room for. One corner curls up.
 void newspaper(const Model& m) {
     const prints::Print page = m.image ? m.image : prints::newspaper();
     const int rows = std::min(
@@ -145,7 +144,7 @@ void tableLamp(const Model& m) {
 void telephone(const Model& m) {
     const float w = m.width, h = m.height, d = w * 0.75f;
     const Material black1 = paint({0.014f, 0.013f, 0.015f}, 0.8f);
-    // Its front slopes back from a low foot, for the dial; all its edges are round.
+    // The front slopes back from a low foot, to hold the dial. All edges are round.
     m.sheet(
         64, 24,
         [=](float u, float v) {
@@ -170,7 +169,7 @@ void telephone(const Model& m) {
                   sine(static_cast<float>(i) * 0.55f - 0.6f) * r * 0.72f, 0},
                  r * 0.17f, nothing());
     dial.rod({0, 0, -0.013f}, {0, 0, 0}, r * 0.4f, paper());
-    // The receiver lies so low that its shadow doesn't part from that of the rest.
+    // The receiver lies so low that its shadow merges with that of the rest.
     m.tube({{-w * 0.39f, h * 0.72f, d * 0.6f},
             {-w * 0.22f, h * 0.82f, d * 0.6f},
             {w * 0.22f, h * 0.82f, d * 0.6f},
@@ -207,7 +206,7 @@ void musicBox(const Model& m) {
     lid.part(0, -0.002f, 0, 1, 1, 1, "", {0, 90, 0})
         .panel(0, -d * 0.94f, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
     const bool isClosed = m.is("closed");
-    const float lining = isClosed ? 1.22f * h : h;  // its lid is covered with the same cloth
+    const float lining = isClosed ? 1.22f * h : h;  // closed, its lid shows the same cloth
     m.part(0, lining + 0.001f, 0.01f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, w * 0.9f, d * 0.88f, cloth({0.26f, 0.03f, 0.04f}));
     if (isClosed) return;
@@ -253,7 +252,7 @@ void teddy(const Model& m) {
         float all = egg(p, {0, 0.31f, 0}, {0.21f, 0.25f, 0.19f});
         all = grown(all, egg(p, {0, 0.71f, 0}, {0.20f, 0.18f, 0.18f}), 0.05f);
         all = grown(all, egg(half, {0.155f, 0.865f, 0.01f}, {0.075f, 0.075f, 0.035f}), 0.03f);
-        // Sewn on at its shoulders and hips.
+        // Arms and legs, sewn on at the shoulders and hips.
         all = grown(all, limb(half, {0.13f, 0.46f, 0}, {0.265f, 0.33f, -0.06f}, 0.07f, 0.068f),
                     0.03f);
         all =
@@ -302,7 +301,7 @@ void doll(const Model& m) {
     const Material china = porcelain(0.95f), dress = cloth({0.33f, 0.27f, 0.24f}, 2),
                    lace = cloth({0.55f, 0.50f, 0.42f}, 3);
     const Vec middle{0, h * 0.775f, z - h * 0.01f};
-    // As if she had heard something.
+    // Her head is tilted, as if she had heard something.
     const Model listening = m.part(0, neck, 0, 1, 1, 1, "", {0, 0, 15}).part(0, -neck, 0, 1, 1, 1);
     buildMask(listening, middle, head, china);
     for (const float side : {-1.0f, 1.0f}) {
@@ -378,7 +377,7 @@ void doll(const Model& m) {
     }
 }
 
-// Carved of one piece.
+// Carved from one piece.
 void rockingHorse(const Model& m) {
     using namespace sculpture;
     const float w = m.width, h = m.height, z = m.depth / 2;
@@ -448,7 +447,7 @@ void rockingHorse(const Model& m) {
           {-w * 0.275f, h * 0.82f, z + m.depth * 0.3f}, h * 0.016f, wood());
 }
 
-// Open, its lid lies before it on the left.
+// Its lid lies in front of it, on the left, when it is "open".
 void pot(const Model& m) {
     const float r = m.width * 0.42f, h = m.height, z = m.depth / 2, body = h * 0.74f;
     const Material metal = enamelled({0.09f, 0.10f, 0.105f}, 0.55f);
@@ -532,7 +531,7 @@ void jar(const Model& m) {
     // A child's hand, its fingers up.
     const float hand = 0.6f * h;
     Material pale = skin(1.5f);
-    pale.glow = 0.12f;  // its glass keeps the light off
+    pale.glow = 0.12f;  // since the glass keeps the light off
     buildHand(m.part(0, h * 0.08f, 0, hand, hand, hand, "", {0, 0, 174}), 1, 0.15f, pale);
 }
 
@@ -636,7 +635,7 @@ void gramophone(const Model& m) {
         brass(0.9f));
 }
 
-// Places for blocks or letters on a board.
+// A board with places for blocks or letters.
 void board(const Model& m) {
     m.box(0, 0, -0.03f, m.width, m.height, 0.03f, wood(0.9f));
     const float size = std::min(m.width, m.height) / 4.4f;
@@ -658,14 +657,14 @@ void board(const Model& m) {
     }
 }
 
-// A child's, with a strap. Its toe is at z 0; `depth` is how long it is. The left one is buckled at
-// the left.
+// A child's shoe with a strap, as long as the model is deep, its toe at z = 0. The left one is
+// buckled on the left.
 void shoe(const Model& m) {
     const float l = m.depth, rim = 0.045f * l, side = m.is("left") ? -1.0f : 1.0f;
     const Material hide =
         leather(m.is("white") ? Vec{0.40f, 0.36f, 0.29f} : Vec{0.20f, 0.022f, 0.02f});
-    // Around the foot, from the heel and back to it: broad in front, narrow in its middle. `from`
-    // and `to` say how much of its length it goes around.
+    // The outline around the foot, which is broad in front and narrow in the middle. `turn` starts
+    // at the heel. `from` and `to` say which part of the foot's length it encloses.
     const auto around = [=](float turn, float from, float to, float wide) {
         const float t = mix(from, to, 0.5f + 0.5f * cosine(turn)), s = -sine(turn),
                     away = (t - 0.6f) / 0.16f,
@@ -687,7 +686,7 @@ void shoe(const Model& m) {
     };
     lay(0, rim, outline(-0.015f, 1.01f, 1.06f), leather({0.055f, 0.034f, 0.022f}));
     lay(-0.001f, rim * 0.9f, outline(0.74f, 1.01f, 1.05f), leather({0.04f, 0.025f, 0.017f}));
-    // Low over the toes, high at the heel; what is left open shows its lining.
+    // The edge of the opening, low over the toes and high at the heel. Inside, the lining shows.
     const auto edge = [=](float turn, float wide) {
         Vec at = around(turn, 0.43f, 0.975f, wide);
         at.y = l * (0.19f + 0.14f * power(at.z / l, 3));
@@ -727,7 +726,7 @@ void shoe(const Model& m) {
     m.ball(side * 0.166f * l, 0.205f * l, 0.59f * l, 0.04f * l, 0.05f * l, 0.05f * l, brass());
 }
 
-// Side by side, with the toes to whoever looks.
+// Side by side, with their toes towards the viewer.
 void smallShoes(const Model& m) {
     const float size = std::min(m.depth, m.width * 0.8f);
     for (float side : {-1.0f, 1.0f})

@@ -1,4 +1,5 @@
-// What has its place in the house because one view's picture is to show it there.
+// A thing whose place in the house is set by one view: it lies where that view's picture shows it,
+// and all other views see it there.
 #pragma once
 
 #include <mutex>
@@ -10,20 +11,20 @@ namespace scenery {
 
 class Laid {
   public:
-    // It is the last of the view's things.
+    // The thing is the last one in the view.
     explicit Laid(View where) : where_(std::move(where)) {}
 
-    // As any view of the same place sees it.
+    // Adds it as seen from any stance in the same place.
     void addTo(Scene& scene, const Stance& stance) const;
     const View& where() const { return where_; }
-    // Whether one of them lies where the other one does, so that only one can be there.
+    // Whether the two overlap, so that only one of them can be there.
     bool meets(const Laid& other) const;
 
   private:
     const Scene& alone() const;
 
     const View where_;
-    mutable Scene alone_;  // in the place's own metres
+    mutable Scene alone_;  // in the place's own coordinates
     mutable std::once_flag isBuilt_;
 };
 

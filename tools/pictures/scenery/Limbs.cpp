@@ -16,7 +16,7 @@ namespace {
 constexpr float handLength = 0.18f;
 constexpr Vec elbowAtRest{0.029f, 0.2244f, -0.0352f}, shoulderAtRest{0.1639f, 0.3736f, -0.0379f};
 
-// From the knuckle to the tip, the thumb first.
+// Joints from the knuckle to the tip, the thumb first.
 constexpr Vec fingers[5][4] = {
     {{0.029f, -0.025f, -0.002f},
      {0.047f, -0.052f, -0.018f},
@@ -73,7 +73,7 @@ void bendFingers(Flesh& hand, float bent) {
     }
 }
 
-// How much of its own blood shows at the joints and tips.
+// How much the hand's own blood shows through the skin, above all at the joints and tips.
 float flushAt(const Vec& p) {
     float flush = 0.6f * clouds(p.x * 45, p.y * 45);
     for (const auto& finger : fingers)
@@ -87,7 +87,7 @@ prints::Print cleanSkin() {
     });
 }
 
-// How deep the palm is furrowed there, 0 to 1: by the lines that are read in it, at the wrist and
+// How deep the palm is furrowed there, 0 to 1: by the lines that palmists read, at the wrist, and
 // where the fingers bend.
 float furrowsAt(const Vec& p) {
     if (p.y > 0.03f) return 0;
@@ -101,9 +101,9 @@ float furrowsAt(const Vec& p) {
                              0.0015f * (clouds(p.x * 70, p.y * 70, 3) - 0.5f);
         deepest = std::max(deepest, deep * smooth(wide * std::sqrt(bow), 0, std::abs(across)));
     };
-    furrow({0.036f, -0.060f, 0}, {0.004f, -0.004f, 0}, -0.014f, 0.0013f, 1);      // round the thumb
-    furrow({0.036f, -0.061f, 0}, {-0.034f, -0.040f, 0}, 0.004f, 0.0012f, 0.95f);  // of the head
-    furrow({-0.041f, -0.060f, 0}, {0.014f, -0.082f, 0}, 0.007f, 0.0012f, 1);      // of the heart
+    furrow({0.036f, -0.060f, 0}, {0.004f, -0.004f, 0}, -0.014f, 0.0013f, 1);      // life line
+    furrow({0.036f, -0.061f, 0}, {-0.034f, -0.040f, 0}, 0.004f, 0.0012f, 0.95f);  // head line
+    furrow({-0.041f, -0.060f, 0}, {0.014f, -0.082f, 0}, 0.007f, 0.0012f, 1);      // heart line
     furrow({-0.004f, -0.012f, 0}, {-0.003f, -0.072f, 0}, 0.003f, 0.0008f, 0.5f);
     furrow({0.020f, -0.030f, 0}, {-0.006f, -0.046f, 0}, 0.002f, 0.0007f, 0.4f);
     furrow({-0.022f, 0.002f, 0}, {0.020f, 0.003f, 0}, -0.002f, 0.0014f, 0.5f);
@@ -111,7 +111,7 @@ float furrowsAt(const Vec& p) {
     for (const auto& finger : fingers) {
         const bool isThumb = &finger == &fingers[0];
         for (int joint = isThumb ? 1 : 0; joint < 3; ++joint) {
-            // The first bends where it leaves the palm.
+            // At its first joint, a finger bends where it leaves the palm.
             const Vec next = finger[joint + 1] - finger[joint],
                       way = normalized(Vec{next.x, next.y, 0}), side{way.y, -way.x, 0},
                       at = Vec{finger[joint].x, finger[joint].y, 0} +
@@ -124,13 +124,14 @@ float furrowsAt(const Vec& p) {
     return deepest;
 }
 
-// Somebody else's blood, which has run down from the fingers; each number is another hand.
+// Somebody else's blood, which has run down from the fingers. `hand` is 1 or -1, and no two hands
+// are stained alike.
 struct Stained {
     float cover, thick, dry;
-    float film;  // wiped thin, beside it
+    float film;  // wiped thin, around it
 };
 Stained bloodAt(const Vec& p, float hand, float furrow) {
-    // Soaked at the fingers, smeared over the palm, and thick in what is hollow.
+    // Soaked at the fingers, smeared over the palm, and thick in the hollows.
     const float fine = clouds(p.x * 300, p.y * 300, 1),
                 smear =
                     clouds(p.x * 26 + 7 * hand + 1.5f * clouds(p.y * 16, p.x * 16, 2), p.y * 17) +
@@ -157,7 +158,7 @@ Stained bloodAt(const Vec& p, float hand, float furrow) {
 struct Skin {
     prints::Print color, relief;
 };
-constexpr float pixels = 3700;  // a metre of it
+constexpr float pixels = 3700;  // per meter of skin
 Skin bloodySkin(float hand) {
     const Flesh flesh = arm();
     return {flesh.painted(
@@ -185,8 +186,8 @@ Skin bloodySkin(float hand) {
             })};
 }
 
-// The back of a hand that has worked: the skin has sunk in between its tendons and knuckles, and
-// there is dirt beneath its nails.
+// The back of a hand that has worked: the skin has sunk in between tendons and knuckles, and there
+// is dirt under the nails.
 struct Worked {
     float height, dark;  // 0 to 1
 };
@@ -235,7 +236,8 @@ const Skin& workedSkin() {
     return drawn;
 }
 
-// Hangs from its wrist; with the arm, if that is given as seen from there.
+// Builds a hand that hangs from its wrist, and the whole arm if elbow and shoulder are given, as
+// seen from the wrist.
 void build(const Model& m, float side, float bent, const Material& skin, const Skin& own,
            const Vec* elbow, const Vec* shoulder) {
     Flesh flesh = arm();
@@ -295,8 +297,7 @@ void buildLeg(const Model& m, float side, const Material& skin) {
 void buildMask(const Model& m, const Vec& middle, float size, const Material& china) {
     const auto distance = [&](const Vec& place) {
         const Vec p = (place - middle) / size, half{std::abs(p.x), p.y, p.z},
-                  round{std::hypot(p.x, 0.03f) - 0.03f, p.y,
-                        p.z};  // without an edge down its middle
+                  round{std::hypot(p.x, 0.03f) - 0.03f, p.y, p.z};  // no edge down its middle
         float all = grown(egg(p, {0, 0.06f, 0.02f}, {0.345f, 0.46f, 0.395f}),
                           egg(p, {0, -0.29f, -0.08f}, {0.215f, 0.25f, 0.275f}), 0.16f);
         all = grown(all, egg(half, {0.205f, -0.055f, -0.225f}, {0.095f, 0.075f, 0.09f}), 0.10f);
@@ -341,7 +342,7 @@ float personAt(const Vec& place, float tall, bool lies) {
     const Vec p{std::abs(place.x) / tall, place.y / tall, place.z / tall};
     const float neck = limb(p, {0, 0.9f, 0}, {0, 0.8f, 0}, 0.03f, 0.036f),
                 shoulder = limb(p, {0, 0.785f, 0}, {0.1f, 0.77f, 0}, 0.036f, 0.036f);
-    // A face that is to be read through cloth: brow, nose and a mouth wide open.
+    // A face that must be recognized through cloth: brow, nose and a wide-open mouth.
     constexpr float head = 0.135f;
     const Vec in = (p - Vec{0, 0.925f, lies ? -0.005f : -0.035f}) / head;
     const Vec h{in.x, 0.97f * in.y - 0.25f * in.z, 0.97f * in.z + 0.25f * in.y};

@@ -1,33 +1,34 @@
-// Hands, feet and masks, for all who have some.
+// Hands, feet and masks, for everyone who has them.
 #pragma once
 
 #include "Model.h"
 
 namespace scenery {
 
-// Hangs from its wrist at the model's foot, as long as the model is high, its palm to the eye. The
-// thumb is on the side of `side`, 1 or -1; `bent` goes from flat to a loose fist. Its arm ends in a
-// sleeve. Whether it has worked tells only its back.
+// A hand that hangs from its wrist at the model's foot, as long as the model is high, its palm to
+// the eye. The thumb is on the side of `side`, 1 or -1; `bent` goes from 0, flat, to 1, a loose
+// fist. The arm ends a little above the wrist, where a sleeve has to hide it. `hasWorked` is for
+// hands of which only the back is seen.
 void buildHand(const Model& m, float side, float bent, const Material& skin,
                bool hasWorked = false);
 
-// With the whole arm, which comes from the shoulder over the elbow.
+// A hand, placed by `hand` as above, with the whole arm up to the shoulder.
 void buildArm(const Model& m, const Vec& shoulder, const Vec& elbow, const Model& hand, float side,
               float bent, const Material& skin, bool isBloody = false);
 
-// Stands with its ankle above the model's foot, as long as the model is deep, its toes to the eye.
-// The big toe is on the side of `side`. With the shin, up to the model's height.
+// A foot with its shin. It stands with the ankle above the model's foot, as long as the model is
+// deep, its toes to the eye. The big toe is on the side of `side`.
 void buildLeg(const Model& m, float side, const Material& skin);
 
-// How far somebody is who stands at {}, facing the eye, his hands folded and his head bent; below 0
-// within. It is what one sees of him under a sheet. If he lies, he has no strength left in his neck
-// and feet.
+// Distance to a person who stands at {}, facing the eye, with folded hands and a bowed head;
+// negative inside. It has only the detail that shows through a sheet. If the person lies down, neck
+// and feet are limp.
 float personAt(const Vec& place, float tall, bool lies = false);
 
-// Of china, around its middle and about as high as the size, with holes for the eyes, which are at
-// maskEye * size on both sides.
+// A china mask, centered on `middle` and about `size` high. The hollows for its eyes are at maskEye
+// * size from there, on both sides.
 void buildMask(const Model& m, const Vec& middle, float size, const Material& china);
 constexpr Vec maskEye{0.148f, 0.075f, -0.33f};
-void buildWornMask(const Model& m, const Vec& middle, float size);  // nothing is seen behind it
+void buildWornMask(const Model& m, const Vec& middle, float size);  // its eyes are black holes
 
 }  // namespace scenery

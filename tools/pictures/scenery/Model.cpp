@@ -16,7 +16,7 @@ void turn(Vec& axis, const Vec& degrees) {
     axis = {axis.x * c + axis.z * s, axis.y, -axis.x * s + axis.z * c};
 }
 
-// So many that no corner is seen at the edge of a round thing, by its radius in pixels.
+// How many sides a round thing needs for its edge to show no corners, by its radius in pixels.
 int sidesFor(float radius) { return std::clamp(whole(5 * std::sqrt(radius)), 7, 72); }
 
 float& component(Vec& v, int axis) { return axis == 0 ? v.x : axis == 1 ? v.y : v.z; }
@@ -25,7 +25,7 @@ bool hasGrain(const Material& material) {
     return material.pattern == Pattern::wood || material.pattern == Pattern::leaf;
 }
 
-// Triangles of a flat outline, by cutting off its ears.
+// Divides a flat outline into triangles, by cutting off its ears.
 std::vector<std::array<int, 3>> cut(const std::vector<Flat>& outline) {
     std::vector<int> left(outline.size());
     for (size_t i = 0; i < left.size(); ++i) left[i] = static_cast<int>(i);
@@ -46,7 +46,7 @@ std::vector<std::array<int, 3>> cut(const std::vector<Flat>& outline) {
             });
             if (isFree) break;
         }
-        ear %= left.size();  // of an outline that crosses itself, take any
+        ear %= left.size();  // if the outline crosses itself, any will do
         result.push_back({left[(ear + left.size() - 1) % left.size()], left[ear],
                           left[(ear + 1) % left.size()]});
         left.erase(left.begin() + static_cast<std::ptrdiff_t>(ear));
@@ -119,7 +119,8 @@ void Model::box(float x, float y, float z, float w, float h, float d,
     const float smallest = std::min({w, h, d}),
                 rounding = smallest < 0.004f ? 0 : std::min(0.009f, 0.11f * smallest),
                 bevel = rounding < 0.3f * pixelAt(middle, middle, length(half)) ? 0 : rounding;
-    // A corner of the face that looks along `axis`; the other two axes stop short of the edge.
+    // A corner of the face that looks along `axis`. On the other two axes it stops short of the
+    // edge, which is beveled.
     auto corner = [&](int axis, const Vec& signs, float wear) {
         Vec inner = half - Vec{bevel, bevel, bevel};
         component(inner, axis) = half[axis];
@@ -164,7 +165,7 @@ void Model::box(float x, float y, float z, float w, float h, float d,
                      corner(axis, signs(1, 1), 0), corner(axis, signs(-1, 1), 0), surface, thing);
             }
             if (bevel == 0) continue;
-            // The edge to the next face, on both of its sides.
+            // The beveled edges between this face and the next.
             for (float other : {-1.0f, 1.0f}) {
                 quad(corner(axis, signs(other, -1), 1), corner(axis, signs(other, 1), 1),
                      corner(next, signs(other, 1), 1), corner(next, signs(other, -1), 1), surface,
@@ -229,7 +230,7 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
                  float taper) const {
     const auto count = static_cast<int>(points.size());
     auto at = [&](int i) { return points[static_cast<size_t>(std::clamp(i, 0, count - 1))]; };
-    // Through the points, with a soft bend at each.
+    // A smooth curve through the points.
     auto middle = [&](float t) {
         const float place = t * static_cast<float>(count - 1);
         const int i = std::min(whole(place), count - 2);
@@ -237,7 +238,7 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
         const Vec a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
         return b + (c - a + (a * 2 - b * 5 + c * 4 - d + ((b - c) * 3 + d - a) * s) * s) * (s / 2);
     };
-    // One side direction for all of it keeps it from twisting.
+    // A single side direction for the whole tube keeps it from twisting.
     Vec whole1 = at(count - 1) - at(0);
     const Vec bend = at(count / 2) - at(0);
     if (length(whole1) < 1e-6f) whole1 = at(count / 4) - at(0);  // it ends where it began
@@ -292,7 +293,7 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
     for (const Flat& point : outline) widest = std::max(widest, point.x);
     const float pixel = pixelAt(at, at + Vec{0, outline.back().y, 0}, widest);
     if (sides == 0) sides = sidesFor(widest / pixel);
-    // Blunt corners are rounded, sharp ones stay. Where the outline meets the axis, it goes on as
+    // Blunt corners are rounded, sharp ones stay. Where the outline meets the axis, it continues as
     // its own mirror image.
     struct Bend {
         Vec way, shaded;
@@ -451,7 +452,7 @@ void Model::sheet(int mostColumns, int mostRows, const std::function<Vec(float, 
     auto at = [&](int column, int row) -> Corner& {
         return corners[static_cast<size_t>(row) * stride + static_cast<size_t>(column)];
     };
-    // How long it is along its middle lines, for the pattern.
+    // Its length along both middle lines, for the pattern.
     float along = 0, across = 0;
     for (int i = 0; i < columns; ++i)
         across += length(at(i + 1, rows / 2).place - at(i, rows / 2).place);
@@ -476,8 +477,8 @@ void Model::sheet(int mostColumns, int mostRows, const std::function<Vec(float, 
             corner.normal = normalized(cross(dv, du));
         }
     }
-    // Where a row shrinks to a point, as at the poles of a ball, it takes the way that the rest
-    // looks.
+    // Where a row shrinks to a point, as at the poles of a ball, its normal is the average of the
+    // next row's.
     for (int row : {0, rows}) {
         if (length(at(0, row).place - at((columns + 1) / 2, row).place) > 1e-6f) continue;
         Vec sum;

@@ -1,5 +1,5 @@
-// For things that fill the picture (Thing::surface): builds them by the picture's own pixels, so
-// that each part lies where a tap or an overlay asks for it.
+// Builds things that fill the picture (Thing::surface) in the picture's own pixels, so that each
+// part lies where a tap or an overlay expects it.
 #pragma once
 
 #include "Model.h"
@@ -8,9 +8,9 @@ namespace scenery {
 
 struct OnPicture {
     const Model& m;
-    float pixel = m.width / 3 / Eye::focus;  // metres
+    float pixel = m.width / 3 / Eye::focus;  // meters
 
-    // So many pixels above the ground, towards the eye.
+    // `above` is how many pixels it rises from the ground towards the eye.
     Vec at(float x, float y, float above = 0) const {
         return {(x - Eye::middle) * pixel, m.height / 2 + (360 - y) * pixel, -above * pixel};
     }

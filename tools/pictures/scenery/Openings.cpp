@@ -1,4 +1,4 @@
-// What leads on or lets one look through: doors, openings, windows, lifts, stairs.
+// Ways through, and things to look through: doors, openings, windows, elevators, stairs.
 #include "../camera/Noise.h"
 #include "Cloth.h"
 #include "OnPicture.h"
@@ -26,8 +26,8 @@ void casing(const Model& m, float border, float out, const Material& material) {
           out * 1.5f, material);
 }
 
-// A room or passage behind a hole, with a weak light far in. A door may tell where it leads: "open
-// to tiles".
+// A room or passage behind an opening, with a weak light far inside. A door's state may say where
+// it leads: "open to tiles".
 void beyond(const Model& m, float length, Vec light) {
     Material wall{{0.20f, 0.185f, 0.16f}, Pattern::plaster},
         ground{{0.14f, 0.09f, 0.055f}, Pattern::planks, 1, 0.3f};
@@ -47,7 +47,7 @@ void beyond(const Model& m, float length, Vec light) {
     m.part(0, 0.002f, 0, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, m.width + 2 * more, length, ground);
     if (more > 0) {
-        // Where one sees it who looks in from the hallway.
+        // Where it can be seen from the hallway.
         const float aside = !m.is("side") ? 0 : m.away.x > 0.5f ? -0.8f : 0.8f;
         buildInto(m.part(aside, 0, length * 0.5f, 1.9f, 0.95f, 0.65f), "operating table");
     }
@@ -58,7 +58,7 @@ void beyond(const Model& m, float length, Vec light) {
 void leaf4(const Model& m, const Material& material) {
     const float w = m.width, h = m.height, thick = 0.045f;
     const float stile = w * 0.13f;
-    // Around a pane, if there is one.
+    // Leaves out the pane, if there is one.
     const auto board = [&](float x, float y, float z, float wide, float high, float deep) {
         if (m.gaps.empty()) return m.box(x, y, z, wide, high, deep, material);
         const Gap& pane = m.gaps[0];
@@ -101,7 +101,7 @@ void door(const Model& m) {
     const float w = m.width * 0.985f, h = m.height * 0.995f;
     const bool isOpen = m.is("open");
     if (isOpen) {
-        const bool isBare = m.is("bare");  // what lies behind it is built by whoever wants it
+        const bool isBare = m.is("bare");  // what lies behind is built elsewhere
         if (!isBare) beyond(m, 3.2f, {0.5f, 0.42f, 0.3f});
         // On the right wall it is hinged at the other side, so that one sees past it.
         const float side = m.is("side") && m.away.x > 0.5f ? 1.0f : -1.0f;
@@ -110,9 +110,10 @@ void door(const Model& m) {
         leaf4(hinge.part(-side * w / 2, 0, 0, w, h, 0.05f), material);
         return;
     }
-    // Deep in its frame it hides its lock from whoever stands beside it.
+    // Deep in its frame, a door hides its lock from whoever stands beside it; a "flush" one
+    // doesn't.
     Model face = m.part(0, 0, m.is("flush") ? -0.02f : 0.025f, w, h, 0.05f);
-    // One may see through its pane what is built behind it.
+    // Through a "pane" one sees what is built behind the door.
     if (m.is("pane"))
         face.gaps = m.gaps;
     else
@@ -139,7 +140,7 @@ void door(const Model& m) {
     // From behind, a door has its knob on the other side.
     const float high = std::min(1.0f, h * 0.5f), lock = m.is("knob left") ? -w * 0.42f : w * 0.42f;
     if (m.is("no handle")) {
-        // A square hole in a plate is what is left of it.
+        // All that is left of it is a square hole in a plate.
         face.box(lock, high - 0.09f, -0.006f, 0.055f, 0.2f, 0.01f, brass(0.7f));
         face.box(lock, high + 0.03f, -0.008f, 0.02f, 0.02f, 0.004f, nothing());
     } else {
@@ -157,7 +158,7 @@ void door(const Model& m) {
     if (m.is("boarded")) {
         for (const auto& [y, turn] : {std::pair{0.3f, 8.0f}, {0.55f, -11.0f}, {0.78f, 5.0f}}) {
             m.turned({0, y * h, -0.05f}, {w * 1.25f, 0.15f, 0.03f}, {0, 0, turn}, paleWood(0.7f));
-            // The dark beneath it, whatever the light.
+            // A shadow beneath it, whatever the light.
             m.part(0, y * h, -0.034f, 1, 1, 1, "", {0, 0, turn})
                 .panel(0, -0.17f, 0, w * 1.4f, 0.3f, stain(prints::footShadow()));
         }
@@ -166,7 +167,7 @@ void door(const Model& m) {
 
 void doorway(const Model& m) {
     casing(m, 0.1f, 0.03f, darkWood(1.6f));
-    if (m.is("bare")) return;  // what lies behind it is built by whoever wants it
+    if (m.is("bare")) return;  // what lies behind is built elsewhere
     beyond(m, 5, {1.5f, 1.1f, 0.6f});
 }
 
@@ -182,13 +183,14 @@ void window(const Model& m) {
                 0.1f);
 }
 
-// Seen by somebody who lies beneath the hole through which she came: broken boards, and the lit
-// room above. Something looks over the edge.
+// Seen by somebody who lies beneath the hole that she came through: broken boards, and the lit room
+// above. Something looks over the edge.
 void tornCeiling(const Model& m) {
     const OnPicture on{m};
     const float px = on.pixel;
     constexpr float x = 620, y = 330;
-    // How far the hole reaches, and to one side at a height.
+    // `rim` is the edge of the hole in each direction; `reach` is how far it goes to one side, at a
+    // given height.
     const auto rim = [](float a) {
         const float torn = clouds(2 + 1.3f * cosine(a), 3 + 1.3f * sine(a)),
                     fine = clouds(5 + 6 * cosine(a), 8 + 6 * sine(a));
@@ -204,7 +206,7 @@ void tornCeiling(const Model& m) {
         return found;
     };
     Dice dice(23);
-    // Plaster, thin where it has broken off. Its seam runs down.
+    // Plaster, thin where it has broken off. The seam of its sheet runs straight down.
     m.sheet(360, 8,
             [&](float u, float v) {
                 const float a = (u + 0.25f) * 2 * pi, far = 1400 * v * v;
@@ -213,10 +215,10 @@ void tornCeiling(const Model& m) {
                              12 * smooth(0.16f, 0, v));
             },
             {{0.13f, 0.122f, 0.106f}, Pattern::paper, 0.2f});
-    // Its tip points up and is turned from there; the grain lets it break in splinters.
+    // A broken board. Its tip points up before it is turned, and has splintered along the grain.
     const auto snapped = [&](const Vec& tip, float turn, const Vec& size, const Material& as) {
         std::vector<Flat> outline{{-size.x / 2, -size.y}, {size.x / 2, -size.y}, {size.x / 2, 0}};
-        // Each is as wide and as long as it likes, and steep on one side.
+        // Splinters vary in width and length, and each is steep on one side.
         for (float from = 0.5f, to; from > -0.5f; from = to) {
             to = std::max(-0.5f, from - dice(0.06f, 0.34f));
             const float end = 3.2f * power(dice(), 2.5f) - 0.6f;
@@ -225,7 +227,7 @@ void tornCeiling(const Model& m) {
         }
         m.part(tip.x, tip.y, tip.z, 1, 1, 1, "", {0, 0, turn}).plate({}, outline, size.z, as);
     };
-    // Laths behind it, which snapped wherever they liked.
+    // Laths behind the plaster, which snapped at random.
     for (float row = y - 250; row < y + 250; row += 25) {
         for (float side : {-1.0f, 1.0f}) {
             const float edge = reach(row, side);
@@ -259,8 +261,8 @@ void tornCeiling(const Model& m) {
     m.light(-0.4f, m.height * 0.2f, -m.width * 0.26f, Vec{0.32f, 0.36f, 0.5f} * light, 0.3f);
 }
 
-// One half, as wide and as high as said. It hangs in pleats from its rail; one that is tied back is
-// narrow in its middle.
+// One half of a curtain, which hangs in pleats from its rail. `tied` is how much narrower it is in
+// its middle, where it is tied back.
 Falling pleated(const Vec& size, float tied) {
     const float pleats = std::round(3 + 8 * size.x);
     return {.columns = 160,
@@ -349,7 +351,7 @@ void elevator(const Model& m) {
                         .shine = 0.45f,
                         .isMetal = true};
     car.recess(0, 0, inner, high, 1.5f, wall, wall);
-    // Panels of veneer below a rail, as one sees them from inside.
+    // Veneer panels below a rail, as one sees them from inside the car.
     const float low = high * 0.42f, half = inner / 2;
     car.box(0, 0.1f, 1.475f, inner * 0.94f, low - 0.14f, 0.025f, darkWood(2.2f));
     for (float x : {-half + 0.0125f, half - 0.0125f}) {
@@ -361,7 +363,7 @@ void elevator(const Model& m) {
         .panel(0, 0, 0, inner, 1.5f, {{0.14f, 0.13f, 0.11f}, Pattern::checker, 0.5f, 0.4f});
     car.rod({-half * 0.92f, low, 1.44f}, {half * 0.92f, low, 1.44f}, 0.019f, chrome());
     car.box(0, high - 0.03f, 0.45f, inner * 0.6f, 0.02f, 0.6f, glowing({1.0f, 0.86f, 0.62f}, 2.2f));
-    // The panel, on the wall beside the doors.
+    // The panel with the buttons, on the wall beside the doors.
     car.box(half - 0.004f, 1, 0.2f, 0.008f, 0.9f, 0.2f, brass(0.5f));
     constexpr Vec colours[] = {{0.20f, 0.05f, 0.17f}, {0.04f, 0.08f, 0.35f}, {0.05f, 0.20f, 0.07f},
                                {0.50f, 0.36f, 0.09f}, {0.50f, 0.17f, 0.06f}, {0.40f, 0.04f, 0.03f}};
@@ -384,7 +386,7 @@ void stairs(const Model& m) {
               wood(0.55f));
         m.box(0, (share + 1.0f / count) * m.height - 0.03f, share * m.depth - 0.02f, m.width, 0.03f,
               deep + 0.03f, wood(1.1f));
-        // Worn dark, so that one can count them from above.
+        // Worn dark, so that one can count the steps from above.
         m.box(0, (share + 1.0f / count) * m.height - 0.03f, share * m.depth - 0.022f, m.width,
               0.032f, 0.035f, wood(0.45f));
         for (float side : {-1.0f, 1.0f})
@@ -414,7 +416,7 @@ void ladder(const Model& m) {
               0.014f, iron(1.2f));
 }
 
-// The inside of a morgue drawer's end, with the hatch that closes it.
+// The end of a morgue drawer, from inside, with the hatch that closes it.
 void hatch(const Model& m) {
     const float w = m.width, h = m.height;
     m.box(0, h, -0.02f, w + 0.08f, 0.04f, 0.04f, steel(0.6f));

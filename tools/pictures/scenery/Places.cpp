@@ -8,7 +8,7 @@ namespace scenery {
 
 namespace {
 
-// From all areas, by their names.
+// Gathered from all areas, by name.
 template <class Look>
 std::map<std::string, Look> joined(std::map<std::string, Look> Area::*looks) {
     std::map<std::string, Look> all;
@@ -79,7 +79,7 @@ void buildWall(const Model& at, float x1, float x2, float height, const std::vec
     for (size_t i = 0; i + 1 < borders.size(); ++i) {
         const float from = borders[i], to = borders[i + 1], middle = (from + to) / 2;
         if (to - from < 1e-4f) continue;
-        // Upwards from the floor, past the holes of this strip.
+        // Builds this strip from the floor up, past its holes.
         std::vector<Gap> inside;
         for (const Gap& hole : holes) {
             if (hole.x1 < middle && middle < hole.x2) inside.push_back(hole);

@@ -27,7 +27,7 @@ namespace {
 
 constexpr double turnHalf = std::numbers::pi;
 
-// Each is drawn once in a run of the program. It may show others.
+// Draws each print only once in a run of the program. `draw` may use other prints.
 Print once(const std::string& name, int width, int height,
            const std::function<void(Canvas&)>& draw) {
     struct Kept {
@@ -69,7 +69,7 @@ void oval(Canvas& c, double x, double y, double wide, double high, const Ink& in
     c.fill(ink);
 }
 
-// A soft shape, from many that are almost clear.
+// A soft shape, made of many that are almost transparent.
 void blur(Canvas& c, double x, double y, double wide, double high, const Ink& ink) {
     for (int i = 0; i < 14; ++i) {
         const double size = 1.35 - i * 0.06;
@@ -118,7 +118,7 @@ constexpr const char* news =
     "chapel. Nobody has claimed the bicycle that was found at the lake. The choir is "
     "looking for a second bass. Letters are answered in the order in which they arrive.";
 
-// What fills a printed column: news fit below any headline.
+// Fills a printed column. The default text is news that fit below any headline.
 void article(Canvas& c, double x, double y, double w, double h, double size, const Ink& ink,
              unsigned seed, const char* text = news) {
     std::istringstream passage(text);
@@ -248,7 +248,7 @@ Print hospital() {
     });
 }
 
-// A bare branch, which parts until its twigs are too thin to be seen.
+// A bare branch that forks until its twigs are too thin to be seen.
 static void branch(Canvas& c, Dice& dice, double x, double y, double way, double size) {
     const double toX = x + size * std::cos(way), toY = y - size * std::sin(way);
     c.line(x, y, toX, toY, {0.008, 0.009, 0.012}, 0.11 * size);
@@ -277,7 +277,7 @@ Print night() {
             const double x = i * 68 + dice(-16, 16), lean = dice(-0.08f, 0.08f);
             branch(c, dice, x, 560, turnHalf / 2 + lean, dice(70, 112));
         }
-        // The ground isn't level, and grown over.
+        // The ground is uneven and overgrown.
         for (int column = 0; column < 480; ++column) {
             const double ground = 560 - 34 * clouds(static_cast<float>(column) / 37, 0.5f);
             block(c, column, ground, 1.5, 640 - ground, black);
@@ -343,7 +343,7 @@ Print parentsAndChild() {
         sitter(c, 150, 130, 84, cloth, face, Sitter::man);
         sitter(c, 330, 140, 80, {0.42, 0.35, 0.27}, face, Sitter::woman);
         sitter(c, 240, 250, 62, {0.30, 0.24, 0.18}, face, Sitter::child);
-        // With a nail, face by face and eye by eye.
+        // Scratched with a nail, face by face and eye by eye.
         Dice dice(6);
         for (const auto& [x, y, size] :
              {std::array{150, 130, 84}, {330, 140, 80}, {240, 250, 62}}) {
@@ -381,7 +381,7 @@ static void shape(Canvas& c, const std::vector<double>& xy, const Ink& ink) {
     c.fill(ink);
 }
 
-// Who lies there has turned to the piano; the blanket shows the knees.
+// Somebody who lies in bed and has turned to the piano. The blanket shows the knees.
 static void listener(Canvas& c, double x, double y, double size, const Ink& hair) {
     const Ink iron{0.12, 0.09, 0.07}, linen{0.66, 0.58, 0.45}, shade{0.33, 0.26, 0.18};
     const auto rod = [&](double x1, double y1, double x2, double y2, double wide) {
@@ -406,7 +406,7 @@ static void listener(Canvas& c, double x, double y, double size, const Ink& hair
     cairo_restore(c.pen);
 }
 
-// As old lenses drew, from a hand that shook.
+// Blurs the picture, as an old lens in a shaky hand would.
 static void soften(Canvas& c) {
     constexpr int far = 2;
     for (int pass = 0; pass < 2; ++pass) {
@@ -427,7 +427,7 @@ static void soften(Canvas& c) {
     }
 }
 
-// Something has hit the glass there.
+// Cracks, from where something has hit the glass.
 static void crackedGlass(Canvas& c, double x, double y) {
     Dice dice(5);
     constexpr int count = 8;
@@ -450,7 +450,7 @@ Print evening() {
         ground(c, {0.78, 0.69, 0.52}, {0.12, 0.09, 0.065});
         const Ink dark{0.055, 0.042, 0.032}, coat{0.085, 0.065, 0.05}, rim{0.70, 0.62, 0.48, 0.6},
             skin{0.30, 0.235, 0.17}, white{0.80, 0.75, 0.66};
-        // The evening stands in the window, and on the floor.
+        // Evening light in the window, and on the floor.
         block(c, 0, 296, 640, 124, {0.17, 0.13, 0.09, 0.85});
         for (int pane = 0; pane < 6; ++pane)
             block(c, 262 + pane % 2 * 50, 62 + pane / 2 * 52, 46, 48, {0.93, 0.87, 0.72});
@@ -503,7 +503,7 @@ Print evening() {
               white);
         shape(c, {195, 176, 190, 174, 188, 178, 198, 181}, white);
         shape(c, {212, 186, 228, 182, 240, 190, 222, 200, 210, 198}, coat);
-        // What the window's light leaves on his back.
+        // The window's light along his back.
         cairo_new_path(c.pen);
         cairo_move_to(c.pen, 240, 188);
         cairo_curve_to(c.pen, 262, 200, 271, 232, 269, 290);
@@ -519,7 +519,7 @@ Print evening() {
 
 namespace {
 
-// What the player can read, and what its photograph shows.
+// The newspapers that the player can read: the headline, and what the photograph shows.
 struct FrontPage {
     const char *headline, *photograph;
 };
@@ -541,7 +541,7 @@ constexpr FrontPage frontPages[] = {
 constexpr Region photograph{145, 0, 990, 720};  // of a room's picture
 constexpr int apart = 3;
 
-// Two whom the paper may not show.
+// Two people whom the paper may not show.
 void unnamed(Canvas& c, double x, double y) {
     cairo_save(c.pen);
     cairo_rectangle(c.pen, x, y, photograph.width / apart, photograph.height / apart);
@@ -568,7 +568,7 @@ Print newspaper(const std::string& headline) {
         for (double y : {112.0, 136.0}) c.line(30, y, 590, y, ink, 3);
         write(c, "Liberation Serif", "FOR TOWN AND COUNTY", 40, 129, 14, ink);
         write(c, "Liberation Serif", "EVERY MORNING BUT SUNDAY", 372, 129, 14, ink);
-        // Each line as large as it fits.
+        // Each line is as large as fits.
         const size_t end = headline.find(" / ");
         double y = 138;
         for (const std::string& row : {headline.substr(0, end), headline.substr(end + 3)}) {
@@ -627,8 +627,7 @@ Print handwriting(int lines) {
     });
 }
 
-// The outside of a letter, folded twice. The hand was shaking.
-// By a quick hand: the few letters that somebody wrote. `size` is a capital's height.
+// Words in quick handwriting, from the few letters that they need. `size` is a capital's height.
 static void scrawl(Canvas& c, const std::string& word, double x, double y, double size,
                    const Ink& ink, double wide) {
     struct Letter {
@@ -715,6 +714,7 @@ static void scrawl(Canvas& c, const std::string& word, double x, double y, doubl
     }
 }
 
+// The outside of a letter, folded twice. The hand was shaking.
 Print letterToZev() {
     return once("letter to Zev", 440, 400, [](Canvas& c) {
         ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
@@ -727,7 +727,7 @@ Print letterToZev() {
     });
 }
 
-// In two columns, and clear of the lowest fifth: there the inventory writes what it is.
+// In two columns, clear of the lowest fifth: there the inventory writes the item's name.
 Print wordList() {
     return once("word list", 880, 1200, [](Canvas& c) {
         ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
@@ -783,7 +783,7 @@ Print printed() {
     });
 }
 
-// Its upper right corner, folded over to the front.
+// Folds the upper right corner over to the front.
 static void turnDownCorner(Canvas& c, double wide, double high) {
     const double left = c.width - wide, all = wide * wide + high * high,
                  tipX = c.width - 2 * wide * high * high / all, tipY = 2 * wide * wide * high / all;
@@ -815,7 +815,8 @@ Print music(int page) {
     });
 }
 
-// The way of a hand that writes a digit, over a field of three by five corners from the top left.
+// Traces a digit as a hand writes it, over a grid of three by five points, counted from the top
+// left.
 static void digit(Canvas& c, char which, double left, double top, double right, double down,
                   float shake, Dice& dice) {
     const char* const strokes[] = {"02ec0",    "31d",    "028ce", "02ec 78",  "068 2e",
@@ -855,7 +856,8 @@ Print heights() {
     });
 }
 
-// Where a word is spelt on the wall of letters: its first letter, and the way to the next one.
+// Where a word is spelled on the wall of letters: row and column of its first letter, and the step
+// to the next one.
 static std::array<int, 4> placeOf(std::string_view word) {
     constexpr int rows = static_cast<int>(letterWall::rows.size()), columns = letterWall::columns;
     for (int i = 0; i < rows * columns * 9; ++i) {
@@ -890,7 +892,7 @@ Print letters(const std::string& numbers) {
             }
         }
         if (numbers.empty()) return;
-        // The words are wiped out. What is left over stays clean.
+        // The words are wiped out, but the letters that belong to none stay clean.
         std::set<std::pair<int, int>> wiped;
         cairo_push_group(c.pen);
         for (const letterWall::Word& word : letterWall::words) {
@@ -914,7 +916,7 @@ Print letters(const std::string& numbers) {
         }
         cairo_pop_group_to_source(c.pen);
         cairo_paint(c.pen);
-        // Beside the last of them somebody has noted its place in the alphabet.
+        // Beside the last of those, somebody has noted their places in the alphabet.
         for (size_t i = 0; i < numbers.size(); ++i) {
             const auto [x, y] = left.at(left.size() - numbers.size() + i);
             digit(c, numbers[i], x + 30, y, 12, 11, 1.5f, dice);
@@ -1032,7 +1034,7 @@ struct Place {
     double x, y;
 };
 
-// What a ray has met on its way: a soft line of bone, brightest along its rims.
+// Bone in an X-ray: a soft line, brightest along its rims.
 static void bone(Canvas& c, std::initializer_list<Place> bend, double wide, double strength) {
     const auto stroke = [&](const Ink& ink, double width) {
         const Place* p = bend.begin();
@@ -1088,7 +1090,7 @@ static void xrayOfChest(Canvas& c) {
                      7, 0.16);
         }
     }
-    // Somebody has sewn him up again with a clamp in him.
+    // Somebody has sewn him up again with a clamp left inside.
     const Ink steel{0.97, 0.99, 1.0};
     c.line(206, 352, 228, 262, steel, 5);
     c.line(226, 352, 214, 262, steel, 5);
@@ -1118,7 +1120,7 @@ static void xrayOfHand(Canvas& c) {
         }
     }
     for (const Finger& f : fingers) {
-        // From the wrist to the tip, with gaps where it bends.
+        // From the wrist to the tip, with gaps at the joints.
         const double joints[] = {0, 0.46, 0.76, 1};
         bone(c, {{170 + (f.x - 170) * 0.45f, 338}, {f.x, f.y}}, f.wide, 0.6);
         for (int i = 0; i < 3; ++i) {
@@ -1169,7 +1171,7 @@ Print globe() {
     return once("globe", 720, 360, [](Canvas& c) {
         const Ink ink{0.20, 0.14, 0.08}, faint{0.25, 0.2, 0.13, 0.45};
         block(c, 0, 0, 720, 360, {0.50, 0.55, 0.47});
-        // By length and breadth, in degrees.
+        // Longitude and latitude, in degrees.
         const std::vector<std::vector<std::pair<int, int>>> coasts = {
             {{-165, 65},
              {-95, 72},
@@ -1209,7 +1211,7 @@ Print globe() {
     });
 }
 
-// The queen is given away, and it is over.
+// White gives away the queen, and it is mate.
 Print chessMoves() {
     return once("chess moves", 880, 1200, [](Canvas& c) {
         ground(c, {0.84, 0.78, 0.63}, {0.68, 0.58, 0.41});
@@ -1251,7 +1253,7 @@ Print keys(const char* const* labels, int columns, int rows) {
             c.fillShaded(grey(0.66), grey(0.42));
             c.text(labels[i], x + wide * 45, y + 45, 46, grey(0.05));
         }
-        // Evenly: dirt on some of them would be taken for their code.
+        // Evenly dirty: dirt on single keys would be taken for their code.
         c.stains(22, {0.12, 0.08, 0.05, 0.35}, 4);
     });
 }
@@ -1277,7 +1279,7 @@ static Ink shaded(const Ink& ink, double light, double alpha = 1) {
     return {ink.red * light, ink.green * light, ink.blue * light, alpha};
 }
 
-// One pull of a brush: its bristles leave streaks, each of another length, on paint that has
+// One stroke of a brush: its bristles leave streaks of different lengths, on paint that has
 // gathered along the sides.
 static void sweep(Canvas& c, double x1, double y1, double x2, double y2, double wide,
                   const Ink& ink, Dice& dice) {
@@ -1292,8 +1294,8 @@ static void sweep(Canvas& c, double x1, double y1, double x2, double y2, double 
     }
 }
 
-// Somebody has painted them on the wall in a hurry: their outline, then to and fro within, and
-// beneath it the strokes that count them.
+// A sign that somebody has painted on the wall in a hurry: its outline, then to and fro inside, and
+// below it the strokes that count it.
 static void brush(Canvas& c, const std::string& label, double x, double y, int strokes,
                   Dice& dice) {
     constexpr double radius = 73, lean = -0.32, apart = 13;
@@ -1302,7 +1304,7 @@ static void brush(Canvas& c, const std::string& label, double x, double y, int s
     traceSymbol(c, label, x, y, radius);
     double left, above, right, bottom;
     cairo_fill_extents(c.pen, &left, &above, &right, &bottom);
-    const double runsTo = std::min(y + 62, bottom + 20);  // paint, well short of the strokes
+    const double runsTo = std::min(y + 62, bottom + 20);  // drips end well short of the strokes
     std::vector<std::array<double, 4>> sweeps;
     for (double down = -2 * radius; down < 2 * radius; down += apart) {
         std::vector<double> inside;
@@ -1340,7 +1342,7 @@ static Print painted(const std::string& signs) {
             brush(wet, word.substr(0, colon), x, 100, std::stoi(word.substr(colon + 1)), dice);
         }
         const Picture color = wet.picture();
-        // The brush never went quite where it should, and within the shapes it was too dry in
+        // The brush never went quite where it should, and inside the shapes it was too dry in
         // places.
         c.paint([&](double px, double py) -> Ink {
             const auto u = static_cast<float>(px) / fine, v = static_cast<float>(py) / fine;
@@ -1390,7 +1392,7 @@ static Print chalked(const std::string& words) {
     });
 }
 
-// Numbers that a clock turns into its windows.
+// Digits on the drums that turn behind a clock's windows.
 static Print drums(const std::string& numbers) {
     const int count = static_cast<int>(numbers.size());
     return once("drums" + numbers, 200 * count, 200, [=](Canvas& c) {
@@ -1402,10 +1404,10 @@ static Print drums(const std::string& numbers) {
     });
 }
 
-// Numbers, with a fingernail, over and over: no two scratches run quite the same way.
+// Digits scratched with a fingernail, over and over: no two scratches run quite the same way.
 static Print scratched(const std::string& digits) {
-    // The ways of a hand: points in a field seven wide and ten high, from the top left. A space
-    // lifts it.
+    // How a hand writes each digit: points on a grid seven wide and ten high, from the top left. A
+    // space lifts the hand.
     const char* const ways[] = {
         "401205183958655230",    "1240 4049",      "0220515326 2609 0969",
         "0130524424 2455674908", "4006 0666 4349", "6010 1004 0444665829 2908",
@@ -1426,7 +1428,7 @@ static Print scratched(const std::string& digits) {
                         at.emplace_back(left + wide * (stroke[point] - '0') + dice(-shake, shake),
                                         top + 31 * (stroke[point + 1] - '0') + dice(-shake, shake));
                     cairo_move_to(c.pen, at[0].first, at[0].second);
-                    for (size_t next = 1; next < at.size(); ++next) {  // round, through all points
+                    for (size_t next = 1; next < at.size(); ++next) {  // curved through all points
                         const auto &before = at[next < 2 ? 0 : next - 2], &from = at[next - 1],
                                    &to = at[next], &after = at[std::min(next + 1, at.size() - 1)];
                         cairo_curve_to(c.pen, from.first + (to.first - before.first) / 6,
@@ -1482,7 +1484,8 @@ Print flames(int which) {
         const float other = 3.1f + 2.7f * static_cast<float>(which);
         c.paint([&](double x, double y) -> Ink {
             const float u = static_cast<float>(x) / 256 - 1, v = 1 - static_cast<float>(y) / 512;
-            // All of them sway together, the more the higher they rise; each thins out to its tip.
+            // All of them sway together, more so the higher they rise, and each thins out towards
+            // its tip.
             const float at = u + 0.7f * v * (clouds(v * 1.3f + other, other) - 0.5f) +
                              0.35f * v * (clouds(u * 1.5f + other, v * 2.4f) - 0.5f);
             float heat = 0;
@@ -1550,7 +1553,7 @@ Print embers() {
 Print coals() {
     return once("coals", 400, 300, [](Canvas& c) {
         block(c, 0, 0, 400, 300, {0.07, 0.012, 0.006});
-        // Heaped from behind to the front, each with fire inside and ash outside.
+        // Heaped from back to front, each with fire inside and ash outside.
         Dice dice(5);
         for (int row = 0; row < 7; ++row) {
             for (int i = -1; i < 8; ++i) {
@@ -1574,7 +1577,8 @@ Print coals() {
     });
 }
 
-// How much a left hand leaves on a wall, from its wrist at 0 to its fingertips at 0.95.
+// How strong the print of a left hand on a wall is at this place. The wrist is at y = 0, the
+// fingertips at 0.95.
 static float handprint(float x, float y) {
     using namespace sculpture;
     const Vec p{x, y, 0};
@@ -1585,7 +1589,8 @@ static float handprint(float x, float y) {
                               {-0.052f, 0.49f, -0.04f, 0.46f, 0.042f},
                               {0.048f, 0.48f, 0.06f, 0.43f, 0.040f},
                               {0.140f, 0.43f, 0.20f, 0.33f, 0.034f}};
-    // All of the hand, and how far it is to where it presses: not at the joints, nor in the hollow.
+    // `hand` is the distance to the whole hand, `light` that to where it hardly touches the wall:
+    // at the joints, and in the hollow of the palm.
     float hand = grown(egg(p, {0.09f, 0.18f, 0}, {0.105f, 0.20f, 1}),
                        egg(p, {-0.10f, 0.20f, 0}, {0.105f, 0.18f, 1}), 0.08f);
     hand = grown(hand, limb(p, {-0.135f, 0.42f, 0}, {0.13f, 0.39f, 0}, 0.075f, 0.070f), 0.10f);
@@ -1615,7 +1620,7 @@ Print handprint(const Vec& color, bool runs) {
             const float x = (static_cast<float>(px) - 240) / 480,
                         y = 0.98f - static_cast<float>(py) / 480;
             float cover = handprint(x, y);
-            // What has run out of it, in thin streaks that end somewhere.
+            // Some of it has run down, in thin streaks that end somewhere.
             if (runs) {
                 for (int i = 0; i < 15; ++i) {
                     const float at = 0.36f * (noiseAt(i, 1) - 0.5f),
@@ -1639,7 +1644,7 @@ Print bareSoles(const Vec& color, float cover, float soft) {
     struct Blot {  // from the middle between both feet
         float x, y, wide, tall;
     };
-    // Beneath its arch a foot touches the ground with its outer edge alone.
+    // Under the arch of a foot, only its outer edge touches the ground.
     constexpr Blot foot[] = {{53, 206, 22, 27}, {67, 158, 15, 46}, {68, 112, 23, 32},
                              {45, 97, 23, 24},  {33, 51, 14, 18},  {56, 47, 9, 12},
                              {73, 55, 8, 11},   {87, 66, 8, 10},   {98, 80, 7, 9}};
@@ -1680,7 +1685,7 @@ Print splatter(int which) {
 Print glaze() {
     return once("glaze", 512, 256, [](Canvas& c) {
         c.paint([](double x, double y) -> Ink {
-            // Around a middle, so that it goes on where it closes.
+            // Sampled in a circle, so that there is no seam where it closes.
             const float turn = static_cast<float>(x) / 512 * 2 * pi,
                         out = 0.4f + 2 * (1 - static_cast<float>(y) / 256),
                         dust = clouds(5 + out * cosine(turn), 5 + out * sine(turn)),
@@ -1711,7 +1716,7 @@ Print grease() {
                 const float low = run.low * 960 / 760, top = run.top * 960 / 760,
                             off = std::abs(x + sway - run.x);
                 if (off > 3 * run.wide || y < top || y > low) continue;
-                // It swells to a drop, and has dried at its edges and where it ended.
+                // Each run swells to a drop, and has dried at its edges and where it ended.
                 const float drop = smooth(low - 9 * run.wide, low - 2 * run.wide, y),
                             round = std::sqrt(std::max(0.0f, (low - y) / (2 * run.wide))),
                             half = run.wide * (0.75f + 0.45f * drop) * std::min(1.0f, round),
@@ -1852,7 +1857,7 @@ Print eyes() {
         for (int i = 0; i < 7; ++i) {
             const double x = 60 + i % 4 * 118 + (i / 4) * 56, y = 74 + i / 4 * 128 + dice(-14, 14),
                          size = dice(34, 54);
-            // With a finger, again and again.
+            // Smeared with a finger, again and again.
             const auto smear = [&](double x1, double y1, double bend, double x2, double y2) {
                 for (int stroke = 0; stroke < 9; ++stroke) {
                     const double dx = dice(-3.5f, 3.5f), dy = dice(-3.5f, 3.5f);

@@ -1,5 +1,5 @@
-// Bodies without edges, such as masks and gowns: a function tells for each place how far the skin
-// is, below 0 inside.
+// Smooth bodies such as masks and gowns, described by functions that return the distance from a
+// place to the skin, negative inside.
 #pragma once
 
 #include <algorithm>
@@ -11,14 +11,14 @@ namespace sculpture {
 
 using namespace scenery;
 
-// Two bodies that grow together within a width, which may be 0.
+// Two bodies that merge into each other over this width, which may be 0.
 inline float grown(float a, float b, float width) {
     const float h = std::max(width - std::abs(a - b), 0.0f) / std::max(width, 1e-6f);
     return std::min(a, b) - h * h * width / 4;
 }
 inline float hollowed(float body, float hole, float width) { return -grown(-body, hole, width); }
 
-// 1 in the middle, 0 at a distance of 1, without a corner in between.
+// 1 in the middle, falling smoothly to 0 at a distance of 1.
 inline float bump(float distance) {
     const float h = std::clamp(1 - distance * distance, 0.0f, 1.0f);
     return h * h;
@@ -34,14 +34,14 @@ inline float egg(const Vec& p, const Vec& centre, const Vec& radii) {
         length({q.x / (radii.x * radii.x), q.y / (radii.y * radii.y), q.z / (radii.z * radii.z)});
     return steep < 1e-6f ? -std::min({radii.x, radii.y, radii.z}) : k * (k - 1) / steep;
 }
-// From one end to the other, whose thickness may differ.
+// A rod with round ends, each with its own radius.
 inline float limb(const Vec& p, const Vec& from, const Vec& to, float r1, float r2) {
     const Vec way = to - from;
     const float t = std::clamp(dot(p - from, way) / dot(way, way), 0.0f, 1.0f);
     return length(p - from - way * t) - mix(r1, r2, t);
 }
 
-// With edges as round as said; by its middle and the halves of its sides.
+// A box, given by its middle and half the length of its sides. `round` is the radius of its edges.
 inline float block(const Vec& p, const Vec& middle, const Vec& half, float round) {
     const Vec q = p - middle, out{std::abs(q.x) - half.x + round, std::abs(q.y) - half.y + round,
                                   std::abs(q.z) - half.z + round};

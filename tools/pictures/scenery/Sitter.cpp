@@ -12,7 +12,7 @@ namespace scenery::prints {
 
 namespace {
 
-// Somebody who sits in lamplight, with clear all around. Their head is so many pixels high.
+// A photograph of somebody in lamplight, on a transparent background. The head is `pixels` high.
 Picture photographed(Sitter who, const Ink& robe, const Region& region, float pixels) {
     constexpr float head = 0.215f;
     const bool isChild = who == Sitter::child;
@@ -51,7 +51,7 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region, float pi
                                                 0.036f};
     }
     const auto light = [](double value) { return static_cast<float>(value * value); };
-    // Of what hangs below the picture nothing is sewn.
+    // What hangs below the picture isn't built.
     const float lowest =
         (collar + 0.13f - head * static_cast<float>(region.y + region.height - 360) / pixels) /
             tall -
@@ -63,7 +63,7 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region, float pi
     return render(scene, region, Film::item);
 }
 
-// A drop's way down a cheek: it wavers and grows thin.
+// A drop that has run down a cheek, wavering and growing thin.
 void run(Canvas& c, double x, double y, double length, double wide, Dice& dice) {
     constexpr int steps = 12;
     for (int i = 0; i < steps; ++i) {
@@ -111,7 +111,7 @@ void paintOut(Canvas& c, double x, double y, double size) {
     Dice dice(4);
     constexpr int strokes = 30, bristles = 18;
     for (int i = 0; i < strokes; ++i) {
-        const double v = -0.50 + 2.4 * (i * 7 % strokes) / strokes,  // not in a row
+        const double v = -0.50 + 2.4 * (i * 7 % strokes) / strokes,  // in mixed order
             reach = (v < 0.5 ? 0.30 + 0.16 * std::cos(v * 3)
                              : 0.44 + 0.56 * smooth(0.5f, 0.95f, static_cast<float>(v))) *
                     dice(0.85f, 1.1f),

@@ -1,11 +1,11 @@
-// Who is seen on paintings and old photographs. Their eyes are gone.
+// The people in paintings and old photographs. Their eyes are gone.
 #pragma once
 
 #include "../interface/Canvas.h"
 
 namespace scenery::prints {
 
-// Their upper half. `size` is the head's height, x and y are its middle.
+// Draws the upper half of one. `size` is the height of the head, x and y are its middle.
 enum class Sitter { man, woman, child };
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
             Sitter who);

@@ -4,14 +4,15 @@ namespace scenery {
 
 namespace {
 
-// How far away a thing of its natural size is when it fills the frame.
+// How far away a thing of its natural size has to be to fill the frame.
 float distanceBySize(const Thing& thing, const Frame& frame, float farthest) {
     const Cut cut(frame);
     const float across = frame.width() / thing.size.x;
     if (thing.placing == Thing::lies) return std::clamp(Eye::focus / across, 1.0f, farthest);
     const float upward = frame.height() / thing.size.y;
     float scale = std::sqrt(across * upward);
-    // Small things and pictures are shown whole; of a door, a close look shows a part.
+    // Small things and pictures are shown whole, but a close look at a door shows only a part of
+    // it.
     if (thing.placing == Thing::held) return std::clamp(Eye::focus / scale, 0.3f, 11.0f);
     if (thing.placing != Thing::stands)
         return std::clamp(Eye::focus / std::min(scale, 1.5f * std::min(across, upward)), 0.3f,
@@ -23,7 +24,7 @@ float distanceBySize(const Thing& thing, const Frame& frame, float farthest) {
     return std::clamp(Eye::focus / scale, 1.45f, farthest);
 }
 
-// Furniture is as high as what lies on it from the start.
+// Makes furniture as high as the things that lie on it from the start.
 void carry(Standing& t, const Space& space, const std::vector<Placed>& atFirst) {
     for (const Placed& placed : atFirst) {
         const Thing* small = placed.laid ? nullptr : findThing(placed.thing);
@@ -36,7 +37,7 @@ void carry(Standing& t, const Space& space, const std::vector<Placed>& atFirst) 
     }
 }
 
-// Beyond the picture's edges, where they cut it off.
+// Extends a thing beyond the edges of the picture that cut it off.
 void extend(Standing& t, const Cut& cut) {
     const float ratio = t.thing->size.x / t.thing->size.y;
     if (cut.top)
@@ -95,7 +96,7 @@ void stand(Standing& t, const Space& space, const std::vector<Placed>& atFirst) 
     if (placing == Thing::hangs || placing == Thing::stands) t.distance = space.depth;
     bool isHung = false;
     if (placing == Thing::floor) {
-        // Shallow furniture whose foot would be beyond the wall hangs on it.
+        // Shallow furniture whose foot would be behind the wall hangs on it instead.
         isHung =
             t.thing->size.z < 0.46f &&
             t.frame.y2 < space.eye.horizon + 0.75f * Eye::focus * space.eye.height / space.depth;
@@ -103,7 +104,7 @@ void stand(Standing& t, const Space& space, const std::vector<Placed>& atFirst) 
         t.distance = t.frame.y2 < space.eye.horizon + 25
                          ? bySize
                          : std::min(space.eye.toFloor(t.frame.y2), space.depth - 0.1f);
-        // Not so near that it would be a toy.
+        // Not so near that it would be as small as a toy.
         t.distance =
             isHung ? space.depth - t.thing->size.z * 0.7f : std::max(t.distance, 0.45f * bySize);
     }
@@ -121,17 +122,17 @@ void stand(Standing& t, const Space& space, const std::vector<Placed>& atFirst) 
                                    space.eye.toFloor(std::max(t.frame.y1, space.eye.horizon + 25)));
         t.distance = near;
         t.depth = std::max(0.15f, far - near);
-        // Each side where it reaches furthest out, which on the far side of the middle is
-        // behind.
+        // Each side is measured where it reaches farthest out: in front, or, if it lies beyond the
+        // picture's middle, behind.
         t.x1 = space.eye.across(t.frame.x1, t.frame.x1 < Eye::middle ? near : near + t.depth);
         t.x2 = space.eye.across(t.frame.x2, t.frame.x2 > Eye::middle ? near : near + t.depth);
         t.low = 0;
         t.high = 0.05f;
         return;
     }
-    // Where the picture cuts a thing off, it goes on beyond.
+    // What stands reaches the floor, even where the picture cuts it off.
     if (placing == Thing::stands || (placing == Thing::floor && !isHung)) t.low = 0;
-    // The place to tap reaches above low furniture.
+    // The place to tap reaches above low furniture, so its height is capped.
     if (placing == Thing::floor && t.thing->size.y < 1)
         t.high = std::min(t.high, t.low + 1.12f * t.thing->size.y);
     if (placing == Thing::stands) extend(t, cut);

@@ -1,4 +1,4 @@
-// Things as the picture shows them, and where they stand in space for that.
+// Things as the picture shows them, and where they must stand in space for that.
 #pragma once
 
 #include "Things.h"
@@ -7,11 +7,11 @@
 namespace scenery {
 
 constexpr Frame picture{0, 0, 1280, 720};
-constexpr float longest = 9;  // metres; what is seen small at a hallway's end is that far away
+constexpr float longest = 9;  // meters to what is seen small at a hallway's end
 
 // Which of the picture's edges cut a thing off.
 struct Cut {
-    static constexpr float margin = 5;  // pixels; what comes so near to an edge is cut by it
+    static constexpr float margin = 5;  // pixels; what comes this close to an edge is cut by it
 
     bool left, right, top, bottom;
     explicit Cut(const Frame& f)
@@ -21,7 +21,7 @@ struct Cut {
           bottom(f.y2 >= picture.y2 - margin) {}
 };
 
-// A thing where it stands, in metres.
+// A thing where it stands, in meters.
 struct Standing {
     const Placed* placed;
     const Thing* thing;
@@ -33,18 +33,18 @@ struct Standing {
     float width() const { return x2 - x1; }
 };
 
-// Between these walls things stand, before this eye.
+// The walls between which things stand, and the eye that looks at them.
 struct Space {
     Eye eye;
     float depth = 0, left = 0, right = 0, height = 3;
-    // What fills the picture: small things lie on it.
+    // What fills the picture, with small things lying on it; null if nothing does.
     const Thing* surface = nullptr;
     std::string surfaceState = {};
 };
 
-// As far away as their natural sizes let them be.
+// The view's things, each as far away as its natural size suggests.
 std::vector<Standing> standingIn(const View& view);
-// Puts it where the picture shows it. What lies on it from the start says how high it is.
+// Puts it where the picture shows it. Furniture takes its height from what lies on it at first.
 void stand(Standing& thing, const Space& space, const std::vector<Placed>& atFirst);
 
 }  // namespace scenery

@@ -28,7 +28,7 @@ inline Material chrome(float tone = 1) {
             .shine = 0.85f,
             .isMetal = true};
 }
-// Dull enough not to mirror single lamps, which would speckle what is narrow and near.
+// Dull enough not to mirror single lamps, which would speckle things that are narrow and near.
 inline Material satin(float tone = 1) {
     return {.color = Vec{0.62f, 0.63f, 0.64f} * tone,
             .pattern = Pattern::plain,
@@ -42,7 +42,7 @@ inline Material iron(float tone = 1) {
 inline Material enamelled(const Vec& color, float shine = 0.4f) {
     return {color, Pattern::rust, 1, shine};
 }
-// Furniture of such metal, which rusts only where its paint has chipped.
+// For furniture: painted metal that rusts only where its paint has chipped.
 inline Material chipped(const Vec& color, float shine = 0.4f) {
     return {color, Pattern::chipped, 1, shine};
 }
@@ -64,7 +64,7 @@ inline Material porcelain(float tone = 1) {
 inline Material cloth(const Vec& color, float scale = 1) {
     return {color, Pattern::cloth, scale, 0};
 }
-// Matted fibres, as paper is.
+// Matted fibers, like paper.
 inline Material wool(const Vec& color) { return {color, Pattern::paper}; }
 inline Material leather(const Vec& color) { return {color, Pattern::leather, 1, 0.4f}; }
 inline Material paint(const Vec& color, float shine = 0.2f) {
@@ -100,7 +100,7 @@ inline Material leaf(float tone = 1) {
 inline Material skin(float tone = 1) {
     return {Vec{0.42f, 0.31f, 0.25f} * tone, Pattern::skin, 1, 0.3f};
 }
-// A wall in two colours: oil paint up to the height, plaster above.
+// A wall in two colors: oil paint up to `height`, plaster above.
 inline Material painted(const Vec& above, float height, const Vec& below) {
     return {.color = above, .pattern = Pattern::plaster, .lower = below, .border = height};
 }

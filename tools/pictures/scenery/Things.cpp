@@ -93,7 +93,8 @@ bool knowsState(const std::string& name, const std::string& state) {
     Model model{scene, {}, thing.size.x, thing.size.y, thing.size.z, state};
     model.asked = &words;
     thing.build(model);
-    // A thing looks only for what is unlike its usual state, which may be named all the same.
+    // A thing asks only for what differs from its usual state, but rooms may name the usual one,
+    // too.
     static const std::pair<const char*, const char*> opposites[] = {
         {"open", "closed"}, {"off", "on"},        {"on", "off"},
         {"empty", "full"},  {"unlit", "burning"}, {"lit", "unlit"},

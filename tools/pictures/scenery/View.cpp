@@ -17,7 +17,7 @@ namespace scenery {
 
 namespace {
 
-// A view, built. Its light is worked out when the first picture is taken of it.
+// A view that has been built. Its light is worked out when the first picture of it is taken.
 struct Set {
     Scene scene;
     const size_t size = 180 * scene.size();  // in bytes, when it is lit
@@ -28,8 +28,8 @@ struct Set {
 size_t sizeOf(const std::shared_ptr<Set>& set) { return set->size; }
 size_t sizeOf(const Picture& picture) { return picture.pixels.size(); }
 
-// The last things made, each by what it follows from, as far as they have room in so many bytes.
-// Who asks for one that is being made waits for it.
+// Keeps the latest results by their inputs, as many as fit into `room` bytes. Whoever asks for one
+// that is being made waits for it.
 template <typename Made, size_t room>
 class Latest {
   public:
@@ -42,7 +42,7 @@ class Latest {
             const auto attempt = [this, inputs, make] {
                 try {
                     return make();
-                } catch (...) {  // there may be memory for it the next time
+                } catch (...) {  // forgotten, as there may be memory for it the next time
                     const std::lock_guard again(mutex_);
                     std::erase_if(last_, [&](const Known& each) { return each.inputs == inputs; });
                     throw;
@@ -71,8 +71,8 @@ class Latest {
     std::mutex mutex_;
 };
 
-// Numbers that follow from a view, kept when its scene has long been dropped. Two who ask at once
-// both work it out.
+// Numbers that follow from a view, kept long after its scene has been dropped. If two threads ask
+// at once, both work it out.
 template <typename Number>
 class Remembered {
   public:
@@ -90,7 +90,7 @@ class Remembered {
     std::mutex mutex_;
 };
 
-// What has to be built for a view: where nothing has changed, the room's first state.
+// The view that has to be built for this one: the room's first state, if nothing has changed since.
 const View& shownBy(const View& view) {
     const bool isFirst =
         view.first && inputsOf({.things = view.things}) == inputsOf({.things = view.first->things});
@@ -103,7 +103,7 @@ std::shared_ptr<Set> setOf(const View& shown) {
     return sets.of(inputsOf(shown), [shown] { return std::make_shared<Set>(arranged(shown)); });
 }
 
-// Exposed as long as the room's first state wants it.
+// All states of a room are exposed like its first one.
 std::shared_ptr<const Scene> lit(const View& view) {
     static Remembered<float> exposures;
     const View& shown = shownBy(view);
@@ -121,15 +121,16 @@ std::shared_ptr<const Scene> lit(const View& view) {
 
 constexpr Region itemFrame{128, 72, 1024, 576};
 
-// In the middle, as large as the frame allows, but clear of the name that lies over its foot.
+// The item in the middle, as large as the frame allows, but clear of the name that lies over its
+// lower end.
 Scene itemScene(const std::string& key) {
     constexpr float wide = 900, high = 385, lowest = 510;
     const Thing& thing = items().at(key);
     Scene scene;
     scene.ambient = {0.05f, 0.055f, 0.065f};
-    // A dark room with a long lamp above and a narrow, colder one to the right, over a warm floor:
-    // metal is known by bright bands beside dark ones. What is flat shows those before it, which
-    // would lie like fog on dark glass.
+    // A dark room over a warm floor, with a long lamp above and a narrow, colder one to the right:
+    // one knows metal by bright bands beside dark ones. Flat metal shows the lights in front of it,
+    // which nothing else mirrors: they would lie like fog on dark glass.
     scene.gleams = {
         {{0, -1, 0}, 0.1f, 0.9f, {5, 3, 1.5f}},
         {{0, 0, -1}, 0.5f, 1, {1.5f, 1.5f, 1.5f}, {}, 1, 0},
@@ -137,7 +138,7 @@ Scene itemScene(const std::string& key) {
         {{0.86f, -0.1f, -0.5f}, 0.3f, 0.6f, {16, 18, 20}, {0.5f, -0.05f, 0.86f}, 0.12f},
         {{-0.14f, 0.08f, -0.99f}, 0.4f, 0.7f, {9, 7.5f, 6}, {0.88f, -0.44f, -0.16f}, 0.3f, 0},
         {{0.47f, 0, -0.88f}, 0.4f, 0.7f, {9, 7.5f, 6}, {0.81f, -0.4f, 0.43f}, 0.16f, 0}};
-    // Built larger than it is: so near the eye, patterns are finer.
+    // Built larger than it is, because patterns look finer this close to the eye.
     const Vec size = thing.size * std::max(1.0f, 0.6f / std::max(thing.size.x, thing.size.y));
     float distance = Eye::focus * std::max(size.x / wide, size.y / high);
     Vec shift{0, scene.eye.height - size.y / 2, 0};
@@ -186,7 +187,7 @@ View viewIn(const std::string& words, uint32_t seed) {
     return view;
 }
 
-// Twins often show the same, and so do hints: that is drawn once.
+// Twins and hints often show the same picture, which is then drawn only once.
 Picture photograph(const View& view, const Region& region) {
     static Latest<Picture, 40'000'000> pictures;
     std::ostringstream inputs;
