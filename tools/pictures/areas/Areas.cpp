@@ -3,7 +3,7 @@
 namespace scenery {
 
 const std::vector<Area>& areas() {
-    // Places build in this order what is there from the start.
+    // In this order, places build what is there from the start.
     static const std::vector<Area> all = {
         openingRoom(),
         morgue(),

@@ -1,6 +1,6 @@
-// The areas of the house, one file each, as in src/main/views/: how their places look, by the name
-// that the rooms give with beginArea(), and the things that stand only there. Of a large one the
-// place itself is in a second file, DiningRoomWhole.cpp.
+// The areas of the house, each with a file here as in src/main/views/. It says how the area's
+// places look, by the name that rooms pass to beginArea(), and builds the things that stand only
+// there. The place itself of a large area is in a second file, such as DiningRoomWhole.cpp.
 #pragma once
 
 #include <vector>
@@ -52,17 +52,18 @@ Area galleries();
 Area atriumThings();
 Area testPages();
 
-// A room of the dormitories, for whoever looks in from their hallway, and the signs in all three.
-// Behind the door of room 2 stands a table, until it has been pushed away.
+// One of the dormitories, 1 to 3, as seen from their hallway, and the signs in all of them. If
+// `isBarred`, a table still stands behind the door of room 2.
 void dormitoryRoom(const Model& hallway, int number, bool isBarred = false);
 std::vector<Signs> signsInDormitories();
 
-// A scene looks at the ambulance's bay from the floor, as if this were a room's number.
+// A scene looks at the ambulance's bay from the floor. Its stance is listed under this number, as
+// if it were a room's.
 constexpr uint32_t afterBlast = 9;
-// What the bomb leaves there beside the burnt ambulance.
+// Builds what the bomb leaves there, beside the burnt ambulance.
 void leaveTraces(const Model& cellars);
 
-// What several files of an area are papered with.
+// Wall and floor coverings that several files of an area share.
 Material babyHallPaper();
 Material babyHallCarpet();
 Material brightWall();

@@ -8,8 +8,8 @@ using namespace stuff;
 
 namespace {
 
-// Around the whole floor, as wide as one of its tiles: dark marble between strips of brass, and a
-// star in each corner.
+// A border around the whole floor, one tile wide: dark marble between strips of brass, with a star
+// in each corner.
 void inlay(const Model& m) {
     constexpr float tile = 0.44f, brassWide = 0.028f;
     constexpr float x1 = -21 * tile, x2 = 22 * tile, z1 = south + 3 * tile, z2 = south + 32 * tile;
@@ -96,7 +96,7 @@ void buildFloorDial(const Model& m) {
 
 namespace {
 
-// Seen from far away, and there are many of them.
+// Built coarsely: it has many balusters, and they are only seen from afar.
 void rail(const Model& m, float length) {
     for (float x = 0.14f - length / 2; x < length / 2; x += 0.3f) {
         m.lathe({x, 0.06f, 0.1f}, {{0.055f, 0}, {0.06f, 0.28f}, {0.025f, 0.6f}, {0.05f, 0.8f}},
@@ -110,7 +110,8 @@ void rail(const Model& m, float length) {
 
 void buildGalleries(const Model& m) {
     const Naming naming(m, "gallery");
-    // On the east side it is as broad as a room, and a tongue without a rail reaches over the hall.
+    // In the east the gallery is as deep as a room, and a tongue without a rail juts out over the
+    // hall.
     constexpr float edge = galleryEdge, tip = tongueTip, half = halfTongue;
     const float wide = edge - west, middle = (edge + west) / 2;
     for (const Model& side :
@@ -123,7 +124,7 @@ void buildGalleries(const Model& m) {
                        {{0.03f, 0}, {0.1f, 0.15f}, {0.12f, 0.3f}, {0.26f, 0.45f}}, marble(0.8f), 8);
     }
     m.box((edge + east) / 2, upstairs - 0.25f, south, east - edge, 0.25f, north - south, marble());
-    // Thinner, so that the gallery's edge is seen to run on below it.
+    // Thinner than the gallery, whose edge is seen to run on below it.
     m.box((edge + tip) / 2, upstairs - 0.13f, tongue - half, edge - tip, 0.13f, 2 * half, marble());
     for (float end : {tongue - half, tongue + half}) {
         m.box(edge + 0.1f, upstairs, end - 0.11f, 0.22f, 1.02f, 0.22f, marble(1.1f));
@@ -185,16 +186,17 @@ Model hearthPlace(const Model& m, const std::string& state) {
 void buildChimney(const Model& m, float tone) {
     const Naming naming(m, "chimney");
     constexpr float from = 0.78f, to = 2.28f, back = -9.25f, front = -8.1f, shelf = 0.88f;
-    // Its body goes on behind the hearth, and one slab lies on both.
+    // The chimney's body continues behind the hearth, and one slab covers both.
     for (float z : {from, to - 0.18f})
         m.box((back + front) / 2, 0, z, front - back, shelf, 0.18f, marble(0.8f));
     m.box(back + 0.25f, 0, from, 0.5f, shelf, to - from, marble(0.8f));
     m.box((back - 7.675f) / 2, shelf - 0.001f, 0.715f, -7.635f - back, 0.093f, 1.63f, marble(1.1f));
     m.box(-8.75f, 0.97f, 0.86f, 0.9f, 0.8f, 1.34f, marble(0.8f * tone));
-    // Slabs without a shadow: their corners' would lie alone on the wall behind.
+    // These slabs cast no shadow: only their corners' shadows would reach the wall, detached from
+    // everything.
     m.box(-8.74f, 1.72f, 0.82f, 0.98f, 0.05f, 1.42f, shadowless(marble(0.8f * tone)));
     m.box(-8.72f, 1.77f, 0.78f, 1.0f, 0.06f, 1.5f, shadowless(marble(1.1f * tone)));
-    // No broader than it must be: the large picture hangs behind it.
+    // As narrow as possible, since the large picture hangs behind it.
     const float pipe = high - 1.82f;
     m.lathe({-8.5f, 1.82f, 1.53f},
             {{0.2f, 0}, {0.2f, 0.05f}, {0.12f, 0.1f}, {0.12f, pipe - 0.08f}, {0.2f, pipe}},

@@ -1,8 +1,8 @@
-// The hall of the atrium: what is the same by night and by day. DarkAtrium.cpp and BrightAtrium.cpp
-// furnish it.
+// The atrium's hall, as far as it is the same by night and by day. DarkAtrium.cpp and
+// BrightAtrium.cpp furnish it.
 //
-// Metres; x runs from the wall with the elevator to the gallery in the east, z from the southern
-// stairs to the northern ones, and the table stands at 0, 0.
+// In meters. x runs east, from the wall with the large picture to the gallery; z runs north, from
+// the southern stairs to the northern ones. The table stands at 0, 0.
 #pragma once
 
 #include "../scenery/Dressing.h"
@@ -16,22 +16,23 @@ constexpr float upstairs = 3.75f, doorUpstairs = 10.15f;
 constexpr float board = 0.84f;  // the table's height
 // The gallery in the east: its edge, and the tongue that reaches over the hall.
 constexpr float galleryEdge = 8.3f, tongueTip = 6.3f, tongue = -0.8f, halfTongue = 0.9f;
-// Each lamp and each thing costs time. So far behind the eye, or beside what it sees, they throw
-// neither light nor shadow into the picture. Everything nearer is built for all who look there.
+// Each lamp and thing costs rendering time. One that is farther than this behind the eye, or beside
+// what it sees, casts neither light nor shadow into the picture and needn't be built. Nearer ones
+// are always built.
 constexpr float around = 3;
-// On the eastern wall, on both sides of where a door is by night.
+// z of the lamps on the eastern wall, on both sides of the door that is there by night.
 constexpr float wallLamps[] = {-2.45f, 1.55f};
 constexpr float stairsNorth = -2.6f, stairsSouth = -1.2f;
 inline Material marble(float tone = 1) {
     return {Vec{0.42f, 0.40f, 0.36f} * tone, Pattern::marble, 1, 0.35f};
 }
-// What glows, however little, throws no shadow.
+// Makes a material cast no shadow: nothing that glows does, however little.
 inline Material shadowless(Material material) {
     material.glow = 0.01f;
     return material;
 }
 
-// By which name a picture knows what is built from here on.
+// While it lives, everything that is built in the scene gets this name, by which pictures know it.
 class Naming {
   public:
     Naming(const Model& m, const char* name)
@@ -45,7 +46,7 @@ class Naming {
     size_t from_;
 };
 
-// Holes in the eastern wall are measured from the middle to the south.
+// `eastern`: holes in the eastern wall, measured from z = 0 to the south.
 void buildWalls(const Model& m, const Material& wall, const std::vector<Gap>& eastern = {},
                 const std::string& elevator = "");
 void buildDoorwayUpstairs(const Model& m, bool isNorth, const Material& wall);

@@ -28,11 +28,12 @@ void knob(const Model& m, float x, float y, float size = 0.03f) {
     m.ball(x, y, -0.02f, size, size, size * 0.6f, brass(0.5f));
 }
 
-// How wide half a face is at a height above its middle: its jaw is narrow.
+// Half a face's width at the height y above its middle. The jaw is narrow.
 float cheek(float y) { return 0.41f - 0.085f * smooth(0, -0.45f, y); }
 
-// How far a face stands out of its ground, in its own size, to the right of its middle and up. Its
-// eyes lie in flowers, and it screams: its brows are drawn up in the middle, its jaw has dropped.
+// How far a carved face stands out of its ground at x to the right of its middle and y above it, in
+// units of its own size. It screams: its brows are drawn up in the middle, its jaw has dropped. Its
+// eyes lie in flowers.
 float screaming(float x, float y) {
     const float side = std::abs(x);
     const auto ridge = [&](float x1, float y1, float x2, float y2, float wide) {
@@ -40,7 +41,7 @@ float screaming(float x, float y) {
     };
     float out =
         0.05f * std::sqrt(std::max(0.0f, 1 - power(std::hypot(x / cheek(y), y / 0.49f), 4)));
-    // Cheeks that have fallen in beneath their bones, and a chin.
+    // Cheekbones with hollow cheeks beneath them, and a chin.
     out += 0.03f * ridge(0.22f, -0.04f, 0.35f, 0.05f, 0.1f) +
            0.02f * ridge(0, -0.45f, 0.03f, -0.45f, 0.09f);
     out -= 0.028f * ridge(0.29f, -0.13f, 0.25f, -0.33f, 0.12f);
@@ -77,7 +78,7 @@ void face(const Model& m, const Material& material) {
     m.panel(0, y - 0.435f * s, -0.003f * s, 0.27f * s, 0.4f * s, nothing());
 }
 
-// A raised rim around a field; the field is carved where there is room.
+// A field with a raised rim. Where there is room, a face is carved into it.
 void panelled(const Model& m, const Material& wood, bool isCarved = true) {
     const float rim = std::min({0.055f, m.width * 0.16f, m.height * 0.16f});
     m.box(0, 0, 0.008f, m.width, m.height, 0.014f, wood);
@@ -87,7 +88,8 @@ void panelled(const Model& m, const Material& wood, bool isCarved = true) {
         face(m.part(0, rim, 0.006f, m.width - 2 * rim, m.height - 2 * rim, 0.01f), wood);
 }
 
-// A door whose hinge is at x = 0; it reaches to the given side.
+// A door with its hinge at x = 0. It reaches to the right, or to the left if `reach` is negative.
+// `opened` is in degrees.
 void leaf(const Model& m, float reach, float high, float opened) {
     const float side = reach < 0 ? -1.0f : 1.0f;
     const Model door = m.part(0, 0, 0, 1, 1, 1, "", {side * opened, 0, 0})
@@ -96,7 +98,7 @@ void leaf(const Model& m, float reach, float high, float opened) {
     knob(door, reach * 0.42f, high * 0.5f);
 }
 
-// Open in front: what a cupboard keeps lies on its floor.
+// The body of a cupboard, open in front. What is kept in it lies on its floor.
 void hollowBody(const Model& m, float rim) {
     const float w = m.width, h = m.height, d = m.depth;
     for (float x : {-1.0f, 1.0f}) m.box(x * (w - rim) / 2, 0, 0, rim, h, d, carved());
@@ -104,7 +106,7 @@ void hollowBody(const Model& m, float rim) {
     m.box(0, 0, d - 0.01f, w, h, 0.01f, carved(0.7f));
 }
 
-// Two doors; "open", "left open" and "right open". It may stand "on legs".
+// A cupboard with two doors: "open", "left open" or "right open". It may stand "on legs".
 void cupboard(const Model& m) {
     const bool hasLegs = m.is("on legs");
     const float w = m.width, h = m.height, d = m.depth, rim = 0.035f,
@@ -133,7 +135,8 @@ void cupboard(const Model& m) {
     if (m.is("open")) m.light(0, h * 0.95f, -0.2f, {0.07f, 0.064f, 0.053f}, 0.06f);
 }
 
-// One of them, by the middle of its foot. Pulled out, it is seen from above.
+// One drawer, by the middle of its lower edge. An open one is pulled out far enough to be looked
+// into from above.
 void drawerAt(const Model& m, float x, float y, float wide, float high, bool isOpen) {
     const float out = isOpen ? std::max(0.85f * high, 0.17f) : 0;
     const Model front = m.part(x, y, -out, wide - 0.012f, high - 0.012f, 0.3f);
@@ -148,7 +151,7 @@ void drawerAt(const Model& m, float x, float y, float wide, float high, bool isO
     m.light(x, y + high * 1.6f, -out, Vec{0.27f, 0.24f, 0.2f} * high, 0.1f);
 }
 
-// Two beside each other; the upper right one opens.
+// A chest with two drawers in each row. Only the upper right one opens.
 void drawers(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, foot = std::min(0.1f, h / 7);
     const int rows = std::max(1, whole(h / 0.36f));
@@ -163,7 +166,8 @@ void drawers(const Model& m) {
     }
 }
 
-// Spread so far above what it is to cover. Its corners are round, or they would lie about.
+// A flat cloth around `middle`, above what it is to cover, turned by `degrees`. Its corners are
+// rounded, or they would lie around on the floor.
 std::function<Vec(float, float)> spreadOver(const Vec& middle, float wide, float deep,
                                             float degrees) {
     const float c = cosine(degrees * pi / 180), s = sine(degrees * pi / 180);
@@ -186,9 +190,10 @@ std::function<Vec(float, float)> hoodOver(const Vec& crown, float head, float he
 }
 
 // Somebody stands under a sheet, which is tied around his neck.
-constexpr float tied = 0.5f;  // of the rows
+constexpr float tied = 0.5f;  // share of the sheet's rows that are above the cord
 Vec neckOf(const Vec& size) { return {0, 0.835f * size.y, 0.5f * size.z - 0.012f * size.y}; }
-// From -1 to 1: folds run from the cord over his shoulders and up over his head.
+// How high the folds are at this angle around the neck, from -1 to 1. They run from the cord over
+// his shoulders and up over his head.
 float gathered(float turn) { return 1 - 2 * std::abs(sine(turn * 7 + 0.7f * sine(turn * 3 + 1))); }
 Vec aroundNeck(const Vec& size, float turn) {
     const float out = (0.039f + 0.002f * gathered(turn)) * size.y;
@@ -197,7 +202,7 @@ Vec aroundNeck(const Vec& size, float turn) {
 Falling overStatue(const Vec& size) {
     const float tall = size.y, z = size.z / 2;
     const auto body = [=](const Vec& p) { return personAt(p - Vec{0, 0, z}, tall); };
-    // Cut so that it doesn't sink into his eyes and his mouth.
+    // An egg fills out his face, so that the sheet isn't spread into his eyes and his mouth.
     const auto head = [=](const Vec& p) {
         return std::min(body(p), egg(p, Vec{0, 0.905f * tall, z - 0.037f * tall},
                                      Vec{0.042f, 0.064f, 0.043f} * tall));
@@ -281,14 +286,14 @@ void drape(const Model& m) {
     tie(m, neckOf(size), size.y);
 }
 
-// Furniture that is waiting for its owners.
+// Furniture under sheets, waiting for its owners.
 Falling overChair(const Vec& size) {
     const auto [w, h, d] = size;
     const auto flat = spreadOver({0, 0, 0.5f * d + 0.235f * h}, w + 1.17f * h, d + 1.4f * h, 5);
     return {
         .columns = 120,
         .rows = 130,
-        // So much cloth that it reaches down to the seat.
+        // Enough cloth to reach down to the seat.
         .spread =
             [=](float u, float v) {
                 const Vec at = flat(u, v);
@@ -302,7 +307,7 @@ Falling overChair(const Vec& size) {
                 return std::min(
                     {p.y, block(p, {0, 0.2f * h, 0.5f * d}, {0.4f * w, 0.2f * h, 0.4f * d}, 0.05f),
                      block(p, {0, 0.45f * h, 0.86f * d}, {0.37f * w, 0.45f * h, 0.06f}, 0.055f),
-                     // Its posts end in knobs, so that one sees what it is.
+                     // The knobs on its posts show that it's a chair.
                      limb(side, {0.36f * w, 0.5f * h, 0.86f * d}, {0.36f * w, 0.97f * h, 0.88f * d},
                           0.03f, 0.035f),
                      limb(side, {0.4f * w, 0.56f * h, 0.14f * d}, {0.4f * w, 0.58f * h, 0.85f * d},
@@ -325,13 +330,13 @@ Falling overTable(const Vec& size) {
 void covered(const Model& m) {
     const bool isChair = m.height > m.width * 0.7f;
     letFall(m, isChair ? overChair : overTable, linen());
-    // Here and there one sees beneath.
+    // Here and there one can see beneath the sheet.
     if (isChair)
         m.box(0, 0, 0.12f * m.depth, 0.76f * m.width, 0.38f * m.height, 0.76f * m.depth,
               darkWood());
 }
 
-// Let into larger furniture.
+// Two doors that are let into larger furniture.
 void carvedDoor(const Model& m) {
     const float w = m.width, h = m.height;
     const bool isOpen = m.is("open");
@@ -365,7 +370,7 @@ Falling overHead(const Vec& size) {
 }
 void coveredThing(const Model& m) { letFall(m, overHead, linen()); }
 
-// Of bone, yellow from fingers.
+// Keys of bone, yellowed by fingers.
 prints::Print clockKeys() {
     static const prints::Print drawn = [] {
         Canvas c(300, 400);
@@ -384,7 +389,8 @@ prints::Print clockKeys() {
     return drawn;
 }
 
-// It wants to know what time it is. A lamp lights for each number: "one lit" to "four lit".
+// A keypad that wants to know what time it is. For each digit entered a lamp lights: "one lit" to
+// "four lit".
 void clockKeypad(const Model& m) {
     const float w = m.width, h = m.height, row = 0.1655f * h;
     m.box(0, -0.04f * h, -0.01f, w * 1.14f, h * 1.08f, 0.06f, carved(1.1f));
@@ -420,7 +426,7 @@ void brassButton(const Model& m) {
            isPressed ? glowing({1.0f, 0.30f, 0.05f}, 0.55f) : paint({0.40f, 0.026f, 0.02f}, 0.7f));
 }
 
-// Inlaid beside a button: when its turn is.
+// Strokes inlaid beside a button: their number tells when its turn is.
 void strokes(const Model& m) {
     const int count = m.is("four") ? 4 : m.is("three") ? 3 : m.is("two") ? 2 : m.is("one") ? 1 : 0;
     const float w = m.width, h = m.height;
@@ -431,7 +437,7 @@ void strokes(const Model& m) {
     }
 }
 
-// What a round leaves free of the square around it: all four corners, or the upper two.
+// Fills the corners between a circle and the square around it: all four, or the upper two.
 void corners(const Model& m, float y, float r, float z, float thick, const Material& material,
              bool isHalf = false) {
     for (int corner = isHalf ? 2 : 0; corner < 4; ++corner) {
@@ -445,7 +451,7 @@ void corners(const Model& m, float y, float r, float z, float thick, const Mater
     }
 }
 
-// Round, on a carved ground.
+// A round clock face on a carved ground.
 void dial(const Model& m, float y, float r, float hour) {
     m.panel(0, y - r, -0.006f, 2 * r, 2 * r, printed(prints::clockFace(hour), 0.3f));
     corners(m, y, r, -0.008f, 0.003f, carved(1.1f));
@@ -460,8 +466,9 @@ void clockHead(const Model& m) {
     dial(m, w * 0.52f, w * 0.43f, 9.667f);
 }
 
-// A clock as tall as the wall, with a cupboard in its foot: "open", or "blind", without a knob.
-// However tall it is, cupboard, pendulum and face are seen together.
+// A clock as tall as the wall, with a cupboard in its foot that may be "open". A "blind" one has no
+// knob. However tall the clock is, cupboard, pendulum and face are close enough to be seen
+// together.
 void tallClock(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, head = h - w * 1.04f,
                 low = std::max(w * 0.82f, head - w * 0.75f), base = low - w * 0.82f;
@@ -470,7 +477,7 @@ void tallClock(const Model& m) {
         m.box(0, 0, -0.04f, w + 0.08f, 0.1f, d + 0.04f, carved(1.2f));
         m.box(0, 0, 0.04f, w, base, d - 0.04f, carved());
     }
-    // Its front is a flap.
+    // The cupboard's front is a flap.
     constexpr float rim = 0.035f;
     const Model body = m.part(0, base, 0, w, low - base, d);
     hollowBody(body, rim);
@@ -483,7 +490,7 @@ void tallClock(const Model& m) {
     m.box(0, low, 0.05f, w * 0.84f, head - low, d - 0.05f, carved());
     panelled(m.part(0, low + 0.03f, 0.03f, w * 0.78f, head - low - 0.06f, 0.02f), carved(1.1f),
              false);
-    // Behind a pane the pendulum.
+    // The pendulum, behind a pane.
     const float glassLow = low + (head - low) * 0.14f, glassHigh = head - (head - low) * 0.1f;
     m.box(0, glassLow, 0.025f, w * 0.42f, glassHigh - glassLow, 0.006f, nothing());
     m.rod({w * 0.06f, glassLow + w * 0.2f, 0.016f}, {0, glassHigh, 0.016f}, 0.007f, brass());
@@ -492,7 +499,7 @@ void tallClock(const Model& m) {
     clockHead(m.part(0, head, 0, w, h - head, d));
 }
 
-// On the upper floor. It has hands, but the time is what the numbers below them say.
+// The clock on the upper floor. It has hands, but the right time is in the numbers below them.
 void greatClock(const Model& m) {
     const float w = m.width, h = m.height, r = w * 0.46f, y = h - w / 2;
     m.box(0, 0, -0.08f, w * 0.98f, h - w * 0.4f, 0.08f, carved());
@@ -506,8 +513,8 @@ void greatClock(const Model& m) {
         m.box(0, edge - w * 0.015f, -0.1f, wide + w * 0.03f, w * 0.03f, 0.02f, brass(0.7f));
 }
 
-// Petrol that has run down a log and drawn into its grain: from its lower edge to its upper one,
-// and along it.
+// Petrol that has run down a log and soaked into its grain. The picture's x runs from the log's
+// lower edge to its upper one, y along it.
 prints::Print soaked() {
     static const prints::Print drawn = [] {
         Canvas c(120, 600);
@@ -530,8 +537,8 @@ prints::Print soaked() {
     return drawn;
 }
 
-// Where a trunk of so many quarters has been sawn off: its years, from its heart up to the bark,
-// and cracks across them.
+// The sawn end of so many quarters of a trunk: its growth rings, from the heart up to the bark, and
+// cracks across them.
 template <int quarters>
 prints::Print years() {
     static const prints::Print drawn = [] {
@@ -555,8 +562,8 @@ prints::Print years() {
     return drawn;
 }
 
-// A quarter of a trunk, around the middle of its foot; "charred" or "wet". Of two wet ones, one can
-// be so the "other" way round.
+// A quarter of a trunk, centered on the model's foot; "charred" or "wet". Two wet ones look
+// different if one of them is "other".
 void splitLog(const Model& m) {
     const float w = m.width / 2, r = m.height;
     const bool isCharred = m.is("charred");
@@ -576,7 +583,7 @@ void splitLog(const Model& m) {
     const Vec edge{0, -r / 2, 0};
     for (float side : {-1.0f, 1.0f}) {
         const Vec rim{0, 0.707f * r - r / 2, side * 0.707f * r};
-        // It has split along its fibres.
+        // It has split along its fibers.
         m.sheet(
             8, 6,
             [=](float u, float v) {
@@ -606,7 +613,8 @@ void splitLog(const Model& m) {
     }
 }
 
-// A piece of a trunk that stands on one of its ends, sawn off by hand; "old" ones have greyed.
+// A piece of a trunk, sawn off by hand, that stands on one of its ends. "old" ones are wider at the
+// foot.
 void roundOfWood(const Model& m) {
     const float r = m.width / 2, h = m.height, root = m.is("old") ? 0.22f : 0.06f;
     const int other = m.is("old") ? 1 : 5;
@@ -634,7 +642,7 @@ void roundOfWood(const Model& m) {
         printed(years<4>(), 0));
 }
 
-// What is left within a rim when something has been knocked out of a stone.
+// The hollow within a rim that is left when something has been knocked out of a stone.
 void chippedHollow(const Model& m, const std::vector<Flat>& rim, Dice& dice) {
     constexpr float deep = 0.027f;
     std::vector<Flat> bottom;
@@ -655,21 +663,22 @@ void chippedHollow(const Model& m, const std::vector<Flat>& rim, Dice& dice) {
     m.plate({0, 0, deep + 0.001f}, bottom, 0.002f, paint({0.012f, 0.014f, 0.013f}));
 }
 
-// Of another stone than the hearth, with something green in it, or "broken".
+// The hearth's keystone, of a different stone, with a green gem in it, or "broken".
 void keystone(const Model& m) {
     const float w = m.width / 2, low = -0.55f * m.height, high = 0.45f * m.height;
     const bool isBroken = m.is("broken");
     const Model front = m.part(0, -low, -0.035f, 1, 1, 1);
     const Material stone{{0.05f, 0.055f, 0.055f}, Pattern::marble, 1, 0.35f};
     Dice dice(4);
-    // Whoever has knocked the green one out has taken splinters of the stone along.
+    // Whoever knocked out the gem took splinters of the stone along.
     std::vector<Flat> rim;
     for (int i = 0; i < 19; ++i) {
         const float turn = (0.3f - static_cast<float>(i) / 19) * 2 * pi,
                     out = isBroken ? dice(0.043f, i % 5 < 2 ? 0.060f : 0.048f) : 0.039f;
         rim.push_back({cosine(turn) * out, sine(turn) * out});
     }
-    // A plate is around that hole, because a crack leads straight from there to its upper edge.
+    // A plate can't have a hole, so its outline follows a crack from the upper edge to the hole,
+    // and around that.
     constexpr float thick = 0.004f;
     const float crack = high * rim.front().x / rim.front().y;
     std::vector<Flat> outline{
@@ -678,7 +687,7 @@ void keystone(const Model& m) {
     outline.push_back({rim.front().x - 0.0006f, rim.front().y});
     outline.push_back({crack - 0.0004f, high});
     front.plate({0, 0, thick / 2}, outline, thick, stone);
-    // The mantel's marble clasps it.
+    // The mantel's marble clasps the keystone.
     const float rest = 0.8f * w, clasp = 0.03f;
     front.plate({0, 0, 0.08f},
                 {{-w - clasp, high},
@@ -700,7 +709,7 @@ void keystone(const Model& m) {
             },
             stone);
     }
-    // Others end where they did before, in two branches.
+    // Other cracks fork, and end in the same places whether the stone is broken or not.
     for (const auto& [i, far] : {std::pair{4, 0.076f}, {7, 0.082f}, {9, 0.084f}, {12, 0.07f}}) {
         const Vec from{rim[i].x, rim[i].y, -0.0002f}, way = normalized({from.x, from.y, 0}),
                                                       across{-way.y, way.x, 0},
@@ -710,7 +719,7 @@ void keystone(const Model& m) {
         front.rod(fork, way * (far - 0.006f) + across * 0.012f, 0.0005f, nothing(), 0.3f);
     }
     if (!isBroken) {
-        // Its crown looks out, the rest is in the stone.
+        // Only the gem's crown looks out; the rest is in the stone.
         buildInto(front.part(0, 0, 0.045f, 0.08f, 0.08f, 0.08f, "", {0, -90, 0}), "greenGem");
         return;
     }
@@ -726,7 +735,7 @@ void keystone(const Model& m) {
     }
 }
 
-// Around the middle of its foot: plinth, base, shaft, capital.
+// A column around the middle of its foot: plinth, base, shaft, capital.
 void hearthColumn(const Model& m) {
     const float wide = m.width, r = 0.36f * wide, slab = 0.03f, high = m.height - 2 * slab;
     for (float y : {0.0f, m.height - slab}) m.box(0, y, -wide / 2, wide, slab, wide, marble());
@@ -746,8 +755,8 @@ void hearthColumn(const Model& m) {
             marble());
 }
 
-// As wide as a bed. "wood" lies in it, with "petrol" on it, or it is "burning"; the stone in its
-// middle may be "broken".
+// A hearth as wide as a bed. "wood" lies in it, with "petrol" on it, or it is "burning". The stone
+// in its middle may be "broken".
 void hearth(const Model& m) {
     const float w = m.width, h = m.height, side = w * 0.15f, top = h * 0.34f, out = 0.3f,
                 inner = w - 2 * side, high = h - top;
@@ -756,7 +765,7 @@ void hearth(const Model& m) {
         const float x = s * (w - side) / 2;
         m.box(x, 0, -out, side, high, out, marble(0.8f));
         hearthColumn(m.part(x, 0.04f, -out - 0.065f, 0.13f, high - 0.04f, 0.13f));
-        // What it carries carries the mantelpiece.
+        // The block on top of the column carries the mantelpiece.
         m.box(x, high, -out - 0.13f, side * 0.9f, top - 0.08f, 0.14f, marble(0.85f));
         face(m.part(x, high, -out - 0.13f, side * 0.9f, top - 0.1f, 0.1f), marble(0.9f));
     }
@@ -765,7 +774,8 @@ void hearth(const Model& m) {
     m.recess(0, 0, inner, high, 0.6f, brick, brick);
     m.box(0, -0.01f, -0.9f, w * 1.05f, 0.05f, 0.9f, marble(0.7f));
     m.box(0, 0, 0, inner, 0.035f, 0.6f, marble(0.25f));
-    // Soot has made it as black as the rest of a "cold" one.
+    // In a "cold" hearth the keystone can't be told from the rest, which is just as black with
+    // soot.
     const size_t before = m.scene.size();
     if (!m.is("cold"))
         keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
@@ -780,8 +790,8 @@ void hearth(const Model& m) {
     }
     const bool burns = m.is("burning");
     if (burns || m.is("wood")) {
-        // Each rests on a split side, with the other one towards the room: two side by side, and
-        // across their edges the others.
+        // Each log rests on one split side and turns the other one toward the room. Two lie side
+        // by side, the others across their edges.
         constexpr float thick = 0.13f, resting = 0.354f * thick;
         for (const auto& [x, under, z, turn] : {std::tuple{-0.02f, 0.0f, 0.12f, 0.0f},
                                                 {0.02f, 0.0f, 0.27f, 0.0f},
@@ -795,7 +805,8 @@ void hearth(const Model& m) {
                             {turn, 45, 0}));
     }
     if (!burns) return;
-    // Behind the logs and before them: among them their edges would cut the flames.
+    // Flames behind the logs and in front of them. Between them, the edges of the logs would cut
+    // the flames off.
     m.panel(0, 0.05f, 0.52f, inner * 0.6f, high * 0.95f, stain(prints::flames(0), 0, 1.0f));
     m.panel(0.02f * inner, 0.05f, -0.1f, inner * 0.52f, high * 0.5f,
             stain(prints::flames(1), 0, 1.0f));
@@ -822,12 +833,12 @@ void emblem(const Model& m) {
     }
 }
 
-// Pale, and larger than any head. Things have been hung on it.
+// A pale face, larger than any head. Things have been hung on it.
 void carvedMask(const Model& m) {
     face(m.part(0, -0.14f * m.height, 0, 1.3f * m.width, 1.28f * m.height, 1), paleWood(0.55f));
 }
 
-// In a tub of stone, as tall as a man and a half; "dead" by night.
+// A palm in a tub of stone, one and a half times as tall as a man; "dead" by night.
 void palm(const Model& m) {
     const float tub = std::min(m.width * 0.3f, 0.42f), z = m.depth / 2, h = m.height;
     m.lathe({0, 0, z},
@@ -899,14 +910,15 @@ void doorLock(const Model& m, bool hasKey) {
     m.rod({0, 0.01f, -0.014f}, {0, 0.01f, -0.01f}, 0.009f, nothing());
     m.box(0, -0.02f, -0.014f, 0.008f, 0.03f, 0.01f, nothing());
     if (!hasKey) return;
-    // Of copper, and so pale that in this light it looks as it does in the hand.
+    // Of copper, but so pale that in this light it looks as it does in the player's hand.
     const Material copper{
         .color = {0.62f, 0.24f, 0.12f}, .pattern = Pattern::metal, .shine = 0.52f, .isMetal = true};
     m.rod({0, 0.01f, -0.05f}, {0, 0.01f, 0}, 0.008f, copper);
     m.ring({0, 0.01f, -0.08f}, {0.5f, 0.87f, 0}, 0.034f, 0.008f, copper);
 }
 
-// There is light under it, and something stands in it; "dark" is one of many.
+// A door with light beneath it, in which something stands. A "dark" one is like the many other
+// doors.
 void shiningDoor(const Model& m) {
     const float w = m.width, h = m.height, rim = 0.1f, gap = 0.025f;
     for (float side : {-1.0f, 1.0f})
@@ -922,7 +934,7 @@ void shiningDoor(const Model& m) {
     knob(door, wide * 0.42f, high * 0.46f, 0.05f);
     doorLock(door.part(wide * 0.42f, high * 0.46f - 0.12f, 0, 1, 1, 1), m.is("unlocked"));
     if (isOpen) {
-        // No room, and no end.
+        // There is no room behind it, and no end, but something has eyes.
         m.recess(0, 0, wide, h - rim, 1.4f, nothing(), nothing());
         for (float eye : {-0.032f, 0.032f})
             m.ball(wide * 0.1f + eye, h * 0.36f, 0.6f, 0.012f, 0.014f, 0.01f,

@@ -1,4 +1,4 @@
-// The nursery in which nobody ever slept, and the hall before it. Everything in it is new.
+// The nursery in which nobody ever slept, and the hall outside it. Everything in it is new.
 #include "../interface/Canvas.h"
 #include "../puzzles/Boards.h"
 #include "../scenery/Cloth.h"
@@ -23,7 +23,7 @@ void whiteKnob(const Model& m, float x, float y, float size = 0.03f) {
     m.ball(x, y, -0.024f, size, size, size * 0.7f, porcelain());
 }
 
-// A black board with a ledge. Nothing is on it until it is the board's turn.
+// A blackboard with a ledge. It stays empty until its turn comes.
 void blockBoard(const Model& m) {
     const float w = m.width, h = m.height, rim = 0.05f * std::min(w, h);
     m.panel(0, 0, -0.012f, w, h, {{0.045f, 0.06f, 0.052f}, Pattern::plain, 1, 0.15f});
@@ -38,7 +38,7 @@ void blockBoard(const Model& m) {
             printed(puzzles::toyBlocks(which, m.is("built"))));
 }
 
-// As high as three drawers, from afar and close by.
+// Three drawers high, whether it's seen from afar or from close by.
 void nurseryDresser(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, foot = 0.07f * h, each = 0.285f * h;
     m.box(0, foot, 0.02f, w, h - foot, d - 0.02f, white());
@@ -93,7 +93,7 @@ void nurseryCabinet(const Model& m) {
     whiteKnob(door, wide * 0.42f, high * 0.6f, 0.04f);
     if (isOpen) {
         m.light(left + wide / 2, h * 0.8f, 0.1f, {0.05f, 0.045f, 0.035f}, 0.06f);
-        // What the dancer is kept on: linedDrawer shows it from above.
+        // The box on which the dancer is kept. linedDrawer() shows it from above.
         const Model box = m.part(left + wide * 0.5f, low, 0.06f, 0.38f, 0.26f, 0.28f);
         box.box(0, 0, 0, box.width, box.height, box.depth, darkWood(2));
         box.box(0, box.height, 0.015f, box.width - 0.03f, 0.002f, box.depth - 0.03f,
@@ -115,7 +115,8 @@ void nurseryCabinet(const Model& m) {
                   enamelled({0.30f, 0.09f, 0.09f}, 0.3f));
 }
 
-// One eye has been sewn on again. It sits on a folded blanket and can be pushed aside.
+// A teddy bear, one of whose eyes has been sewn back on. It sits on a folded blanket on a chest,
+// and can be pushed aside.
 void bearOnChest(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, top = 0.58f * h, bear = h - top;
     const bool isMoved = m.is("moved");
@@ -134,11 +135,11 @@ void bearOnChest(const Model& m) {
         m.part((isMoved ? 0.085f : -0.115f) * w, top + 0.01f, d * 0.2f, bear * 0.75f, bear * 0.97f,
                d * 0.5f, "", {isMoved ? -24.0f : 8.0f, 0, isMoved ? -14.0f : 0}),
         "teddy bear");
-    // From so high that the bear's shadow stays on the chest.
+    // High enough to keep the bear's shadow on the chest.
     m.light(0, top + bear * 3.6f, -0.3f, Vec{0.34f, 0.28f, 0.2f} * (w * w * 0.9f), 0.1f);
 }
 
-// Somebody has painted the frame, too.
+// A bricked-up window. Somebody has painted its frame all the same.
 void brickedWindow(const Model& m) {
     const float w = m.width, h = m.height;
     m.recess(0, 0, w, h, 0.12f, white(0.7f), {{0.27f, 0.13f, 0.095f}, Pattern::bricks});
@@ -151,7 +152,7 @@ void brickedWindow(const Model& m) {
     m.panel(0, 0, 0.06f, w, h, glass({0.5f, 0.55f, 0.55f}, 0.9f));
 }
 
-// Smallest last. It only works in the right order.
+// Rings that only fit in the right order, the smallest one last. Here the lower two are swapped.
 void stackingRings(const Model& m) {
     const float r = std::min(m.width, m.depth) * 0.5f, h = m.height, z = m.depth / 2;
     m.rod({0, 0, z}, {0, h * 0.06f, z}, r * 0.9f, paleWood());
@@ -205,7 +206,7 @@ void shelfOfClothes(const Model& m) {
                   "shoe");
 }
 
-// One day has a ring around it; after it nobody has turned the page.
+// One day is ringed. Since then nobody has turned the page.
 void ringedCalendar(const Model& m) {
     static const prints::Print drawn = [] {
         Canvas c(360, 460);
@@ -229,7 +230,7 @@ void ringedCalendar(const Model& m) {
     m.ball(0, m.height * 0.985f, -0.016f, 0.016f, 0.016f, 0.01f, brass());
 }
 
-// In three layers, the way that it lay in the shop.
+// A blanket in three layers, the way it lay in the shop.
 void foldedBlanket(const Model& m) {
     const Material wool = cloth({0.20f, 0.25f, 0.28f}, 4);
     for (const auto& [layer, aside, turn] :
@@ -240,7 +241,7 @@ void foldedBlanket(const Model& m) {
                 wool, true);
 }
 
-// Looked down on: a pillow without a dent, a folded blanket, a rattle with its price.
+// The cradle from above: a pillow without a dent, a folded blanket, a rattle with its price tag.
 void cradleFromAbove(const Model& m) {
     const float s = m.width / 3, y = m.height / 2;
     m.panel(0, 0, 0.06f, m.width, m.height, oldBoards());
@@ -266,7 +267,7 @@ void cradleFromAbove(const Model& m) {
             printed(prints::label("3.95", 300, 200)));
 }
 
-// Lined with cloth, and empty but for a pacifier in its wrapping.
+// A drawer lined with cloth. It may hold the box with "velvet" or a "pacifier" in its wrapping.
 void linedDrawer(const Model& m) {
     const float s = m.width / 3, y = m.height / 2;
     m.panel(0, 0, 0, m.width, m.height, cloth({0.40f, 0.36f, 0.30f}, 2));
@@ -285,7 +286,7 @@ void linedDrawer(const Model& m) {
     const float x = 0.12f * s, high = y + 0.11f * s;
     m.turned({x, high, -0.006f * s}, {0.3f * s, 0.21f * s, 0.012f * s}, {0, 0, -7},
              enamelled({0.30f, 0.09f, 0.09f}, 0.3f));
-    // From the side: its ring, its shield, and what goes into the mouth.
+    // The pacifier from the side: its ring, its shield, and what goes into the mouth.
     const Material teat{{0.62f, 0.43f, 0.25f}, Pattern::plain, 1, 0.6f};
     m.ring({x, high + 0.038f * s, -0.03f * s}, {0, 0, 1}, 0.022f * s, 0.005f * s, porcelain());
     m.ball(x, high + 0.012f * s, -0.03f * s, 0.12f * s, 0.022f * s, 0.06f * s, porcelain());
@@ -295,7 +296,8 @@ void linedDrawer(const Model& m) {
            glass({0.75f, 0.75f, 0.72f}, 0.86f));
 }
 
-// The dancer was wrapped in it. It is creased at her side once a hand has reached past it.
+// The paper in which the dancer was wrapped. It is "creased" at her side once a hand has reached
+// past it.
 void wrappingPaper(const Model& m) {
     const float w = m.width, h = m.height, creased = m.is("creased") ? 1.0f : 0.0f;
     m.sheet(
@@ -338,7 +340,7 @@ void paintedMoon(const Model& m) {
            s * 0.03f, black());
 }
 
-// Whoever looks away from the one looks at the other.
+// Whoever looks away from the moon looks at the sun.
 void paintedSun(const Model& m) {
     const float s = std::min(m.width, m.height) / 2, y = m.height / 2;
     for (int i = 0; i < 12; ++i)

@@ -1,4 +1,4 @@
-// The nursery and the hall before it, built as a whole: whoever turns round there meets the same
+// The nursery and the hall outside it, built as a whole: whoever turns around there sees the same
 // things again.
 //
 // x runs east, z north. The doorway between them is at 0, 0; the hall leads north to its elevator.
@@ -21,7 +21,7 @@ constexpr float halfHall = 1.7f, hallEnd = 9.8f;
 constexpr Gap doorway{-0.5f, 0, 0.5f, 2.1f}, window{-2.64f, 1.3f, -0.24f, 2.4f},
     elevator{-0.44f, 0, 0.64f, 2.1f};
 
-// From where the drawers of the dresser and the doors of the cabinet are opened.
+// The stances from which the dresser's drawers and the cabinet's doors are opened.
 constexpr Stance atDresser{-1.264f, -2.306f, 0, 85, 1.1f}, atCabinet{1.612f, -1.976f, 2.6f, 26};
 
 void put(const Model& m, const char* thing, const Vec& foot, const Vec& size, float looks,
@@ -29,7 +29,7 @@ void put(const Model& m, const char* thing, const Vec& foot, const Vec& size, fl
     buildInto(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
 }
 
-// With a board at its foot.
+// A wall with a baseboard.
 void wall(const Side& side, const Material& paper, const Material& board) {
     build(side, high, paper);
     skirt(side, 0.15f, board);
@@ -45,7 +45,7 @@ void cabinetOfToys(const Model& m) {
 }
 
 struct Board {
-    float x, y, wide, tall;  // by its middle
+    float x, y, wide, tall;  // x and y of its middle
 };
 constexpr Board first{-1.42f, 1.1f, 0.764f, 0.509f}, second{2.414f, 1.101f, 0.431f, 0.308f},
     third{1.513f, 1.236f, 0.263f, 0.447f};
@@ -54,7 +54,8 @@ void hang(const Model& m, const Board& b, const char* state, float before = 0) {
     put(m, "block board", {b.x, b.y - b.tall / 2, -before}, {b.wide, b.tall, 0.12f}, toSouth,
         state);
 }
-// What is drawn later hides what hangs there from the start.
+// Boards that are shown later hang this much farther out, to hide the one that hangs there from the
+// start.
 constexpr float later = 0.006f;
 void firstBoard(const Model& m) { hang(m, first, "", later); }
 void secondBoard(const Model& m) { hang(m, second, "", later); }
@@ -78,7 +79,7 @@ void callPlateOfHall(const Model& m) {
 
 // ---- The rooms.
 
-// With what the view from above shows in it: cradleFromAbove.
+// The cradle with the things in it that cradleFromAbove() shows.
 void madeCradle(const Model& m) {
     buildInto(m, "cradle");
     constexpr float top = 0.45f;  // of its mattress
@@ -87,7 +88,8 @@ void madeCradle(const Model& m) {
     m.ball(-0.05f, top + 0.11f, 0.27f, 0.06f, 0.06f, 0.06f, enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
 }
 
-// Through panes that nobody finds. Another who stands in the light is seen on the wall.
+// Moonlight through panes that are never in view. If `isWatched`, it casts the shadow of somebody
+// else on the wall.
 struct Moon {
     Vec ahead, from, to;
     bool isWatched;
@@ -124,7 +126,7 @@ void nursery(const Model& m) {
     put(m, "bricked window", {west, window.y1, (window.x1 + window.x2) / 2},
         {window.x2 - window.x1, window.y2 - window.y1, 0.12f}, toEast);
 
-    // The box has a place between toys that nobody has touched.
+    // The music box has its place between toys that nobody has touched.
     put(m, "table", {east - 0.65f, 0, -3.49f}, {1.46f, 0.68f, 0.6f}, toWest);
     put(m, "stacking rings", {east - 0.4f, 0.68f, -3.16f}, {0.16f, 0.2f, 0.16f}, toWest);
     put(m, "table", {1.72f, 0, -4.05f}, {0.42f, 0.46f, 0.26f}, toWest);

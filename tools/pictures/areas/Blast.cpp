@@ -1,5 +1,5 @@
-// What the bomb leaves: bricks, the girl's shadow on the wall, and her band. Its scene shows them
-// for a moment, and who comes there afterwards finds them.
+// What the bomb leaves: bricks, the girl's shadow on the wall, and her wristband. The scene of the
+// blast shows them for a moment, and whoever comes there afterward finds them.
 #include "../camera/Render.h"
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
@@ -15,7 +15,7 @@ namespace {
 constexpr float toWest = 90, eastWall = 3.8f;
 constexpr Vec diskAt{-4.3f, 0, 8.48f};
 
-// As the blast saw her from the floor: dark where she is, clear where she isn't.
+// The girl as the blast saw her, from the floor: opaque where she is, clear where she isn't.
 Picture outline() {
     Scene scene;
     scene.eye.height = 0.7f;
@@ -24,11 +24,11 @@ Picture outline() {
     return render(scene, {420, 140, 440, 480}, Film::item);
 }
 
-// The light has bleached the wall, but for where she stood.
+// The flash has bleached the wall, except where she stood.
 prints::Print shadow() {
     static const prints::Print print = [] {
         const Picture girl = outline();
-        // From the middle between her feet, in pixels.
+        // How opaque she is, at x and y pixels from the middle between her feet.
         const auto coverAt = [&](float x, float y) {
             const int column = whole(220 + x), row = whole(462 - y);
             return column < 0 || row < 0 || column >= girl.width || row >= girl.height
@@ -39,7 +39,8 @@ prints::Print shadow() {
         c.paint([&](double x, double y) {
             const float u = static_cast<float>(x) / 660, v = 1 - static_cast<float>(y) / 660,
                         torn = 7 * (clouds(u * 22, v * 22) - 0.5f);
-            // It leans, as the light came from the left, and is broader and softer further up.
+            // The shadow leans, since the light came from the left, and gets broader and softer
+            // further up.
             const float soft = 0.4f + 6 * v * v, wide = 0.82f + 0.35f * v, high = 1 + 0.12f * v;
             float dark = 0;
             for (int i = 0; i < 49; ++i)
@@ -61,7 +62,7 @@ prints::Print shadow() {
     return print;
 }
 
-// Of a hospital, for a child's wrist; one end is charred.
+// A hospital wristband for a child, charred at one end.
 prints::Print band() {
     static const prints::Print print = [] {
         Canvas c(900, 130);
@@ -85,7 +86,7 @@ prints::Print band() {
     return print;
 }
 
-// Burnt into the floor, and thinner the further out.
+// Soot burnt into the floor, thinner the further out it is.
 prints::Print soot() {
     static const prints::Print print = [] {
         Canvas c(400, 400);
@@ -116,16 +117,16 @@ void leaveTraces(const Model& m) {
     for (int i = 0; i < 420; ++i) {
         const float x = dice(-6.3f, 3.6f), z = dice(1, 10.6f),
                     size = dice(0.02f, 0.14f) * (i % 9 == 0 ? 2.0f : 1.0f);
-        // Nothing lies around the disk that could be taken for it.
+        // No rubble lies around the disk, since it could be mistaken for it.
         if (std::hypot(x - diskAt.x, z - diskAt.z) > 1) rubbleAt(m, x, z, size, dice);
     }
-    // It leans on a stone, in the light of the fire.
+    // The disk leans on a stone, in the light of the fire.
     m.part(diskAt.x, 0, diskAt.z, 1, 1, 1, "", {toWest, 0, 0})
         .box(0, 0, 0, 0.27f, 0.15f, 0.12f, {{0.016f, 0.013f, 0.012f}, Pattern::earth});
     m.spotlight(diskAt + Vec{-1.4f, 1.3f, -0.5f}, diskAt, {11, 8.4f, 5.6f}, 12, 0.1f);
     const Model at = m.part(-3.74f, 0.004f, 3.63f, 1, 1, 1, "", {toWest - 14, 0, 0});
     at.part(0, -0.002f, -0.7f, 1, 1, 1, "", {0, 90, 0}).panel(0, 0, 0, 1.7f, 1.4f, stain(soot()));
-    // It has been cut open, and keeps the shape of a wrist.
+    // The wristband has been cut open, but keeps the shape of a wrist.
     at.sheet(
         60, 6,
         [](float u, float v) {
@@ -145,7 +146,7 @@ void afterTheBlast(const Model& m) {
     m.light(-1.5f, 0.9f, 7.2f, {9, 4.2f, 1.5f}, 0.2f);            // what still burns
     m.light(-4.5f, 3.9f, 5.5f, Vec{7, 7.6f, 8.4f} * 1.6f, 0.5f);  // a hole in the ceiling
     m.light(1.6f, 2.6f, 5.8f, Vec{7, 7, 7} * 1.2f, 0.5f);
-    m.light(-3.9f, 0.5f, 3.2f, {0.30f, 0.28f, 0.26f}, 0.05f);  // for what lies before the eye
+    m.light(-3.9f, 0.5f, 3.2f, {0.30f, 0.28f, 0.26f}, 0.05f);  // for what lies close to the eye
 }
 
 }  // namespace

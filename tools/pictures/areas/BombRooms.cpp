@@ -33,7 +33,7 @@ void dress(const Room& room, Dice& dice) {
     rubble(room, dice, 24, stone({0.2f, 0.19f, 0.17f}));
 }
 
-// Folded once, and as long as a child.
+// A stretcher. Unless it is "bare", a blanket lies on it, folded once and as long as a child.
 void smallStretcher(const Model& m) {
     buildInto(m, "gurney");
     if (m.is("bare")) return;
@@ -41,7 +41,7 @@ void smallStretcher(const Model& m) {
     m.sheet(
         60, 50,
         [=](float u, float v) {
-            // It hangs down on both sides.
+            // The blanket hangs down on both sides.
             const float across = (v - 0.42f) * 1.2f, edge = m.depth / 2 + 0.01f,
                         side = across < 0 ? -1.0f : 1.0f,
                         over = std::max(0.0f, std::abs(across) - edge),
@@ -108,7 +108,7 @@ void chalkArrow(Canvas& c, double x1, double y1, double x2, double y2) {
         chalkLine(c, x2, y2, x2 + 18 * std::cos(a + turn), y2 + 18 * std::sin(a + turn));
 }
 
-// Capitals by hand, of a few strokes each, in a field 4 wide and 6 high.
+// Hand-drawn capitals of a few strokes each, in a field 4 units wide and 6 high.
 void chalkWords(Canvas& c, const std::string& words, double x, double y, double size, double wide) {
     using Strokes = std::vector<std::vector<std::array<double, 2>>>;
     static const std::map<char, Strokes> letters = {
@@ -149,7 +149,8 @@ void chalkWords(Canvas& c, const std::string& words, double x, double y, double 
     }
 }
 
-// Three parts of one board: the watches, the plan of the cellars, and a bare place.
+// One of the board's three parts: the watch schedule, the plan of the cellars, or a part that is
+// nearly bare.
 prints::Print chalked(int part) {
     Canvas c(900, 640);
     c.roundedBox(0, 0, 900, 640, 0);
@@ -202,16 +203,16 @@ void planBoard(const Model& m) {
 // ---- The bomb. One looks down on it, so its place stands upright; it is measured by the pixels of
 // the picture of the whole suitcase.
 
-// The board is as wide for its height as it is from close by, and lies under the lid.
+// The board has the proportions of its close-up, and lies under the lid.
 constexpr Frame panel{338, 176, 612, 392}, lid{338, 262, 612, 392}, board{359, 262, 590, 392},
     display{424, 220, 552, 258};
 constexpr Flat switches[] = {{428, 328}, {468, 328}}, lamps[] = {{430, 290}, {470, 290}};
 constexpr Vec wireColors[] = {
     {0.03f, 0.10f, 0.42f}, {0.62f, 0.62f, 0.58f}, {0.03f, 0.26f, 0.06f}, {0.46f, 0.025f, 0.02f}};
-constexpr float unit = 4.5f;  // a sheet of it
+constexpr float unit = 4.5f;  // how thick sheet metal is
 
-// Pegs for four wires, which lie loose at its foot until they hang where they belong. Their loops
-// look out from under the lid.
+// Pegs for four wires. These lie loose at the board's foot until they are "wired" to where they
+// belong, and their loops stick out from under the lid.
 void wiring(const OnPicture& p) {
     p.slab(lid.x1, lid.y1, lid.x2, lid.y2, 0, unit, steel(0.3f));
     p.print(board.x1, board.y1, board.x2, board.y2, unit * 1.1f,
@@ -262,7 +263,7 @@ void upperPlate(const OnPicture& p) {
             p.m.is("running") ? printed(word, 0.2f, 1.2f) : paint({0.012f, 0.010f, 0.012f}, 0.6f));
 }
 
-// Its lower edge stands off.
+// The lid's lower edge is bent away from the board.
 void lidWithSwitches(const OnPicture& p) {
     const Model& m = p.m;
     constexpr float bend = 360, high = 34, tilt = 18;
@@ -288,7 +289,7 @@ void lidWithSwitches(const OnPicture& p) {
     }
 }
 
-// Too dull to throw back the red lamp.
+// Too dull to reflect the red lamp.
 Material agedBrass(float tone) {
     return {Vec{0.50f, 0.36f, 0.15f} * tone, Pattern::metal, 2, 0.3f};
 }
@@ -327,7 +328,7 @@ void explosive(const OnPicture& p, float x1, float y1, float x2, float y2) {
     }
 }
 
-// Out of a plate, so high, and down into a packet.
+// A wire from a plate that is `high` pixels above the ground, down into a packet.
 void fuse(const OnPicture& p, Flat from, float high, Flat to) {
     const float x = to.x - from.x, y = to.y - from.y;
     const auto at = [&](float share, float aside, float above) {
@@ -352,7 +353,7 @@ void openedCase(const OnPicture& p) {
 }
 
 void bomb(const Model& place) {
-    // Twice its size, for paper and brass to have all their stains.
+    // Built at twice its size, so that paper and brass have room for all their stains.
     const Model m = place.part(0, -1.6f, 0, 5.4f, 6.4f, 1);
     const OnPicture p{m};
     openedCase(p);
@@ -369,7 +370,8 @@ void bomb(const Model& place) {
     fuse(p, {640, 402}, 6, {556, 486});
     fuse(p, {766, 404}, 6, {730, 486});
     upperPlate(p);
-    // Last, since patterns follow from the count of what is there: no stain moves with the lid.
+    // The lid comes this late because stains depend on how much has been built before them: taking
+    // it off moves none on the parts above.
     if (!m.is("panel off")) lidWithSwitches(p);
     wiring(p);
 }
@@ -380,11 +382,11 @@ void lightBomb(const Model& m) {
     m.light(0.4f, 2.2f, -2.2f, {0.2f, 0.18f, 0.14f}, 0.6f);
 }
 
-// What is left on the floor.
+// What the bomb has left on the floor.
 void ashes(const Model& m) {
     const OnPicture p{m};
     p.print(-400, -300, 1680, 1020, 0, {{0.042f, 0.042f, 0.044f}, Pattern::ground});
-    // From the side, so that all that lies there throws its shadow.
+    // Light from the side, so that everything that lies there casts a shadow.
     m.light(-0.9f, m.height / 2 + 0.5f, -0.32f, {0.75f, 0.74f, 0.74f}, 0.05f);
     Dice dice(17);
     for (int i = 0; i < 260; ++i) {

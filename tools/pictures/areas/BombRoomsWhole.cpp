@@ -1,8 +1,8 @@
 // The cellars, built as a whole: whoever walks through them sees the same things from all sides.
 //
-// A long hall runs north to a gate. Behind it lies the garage, across, and behind that one's
-// western wall the vault below the children's ward. x runs east, z north; the gate's middle is at
-// 0, 0.
+// A long hall runs north to a gate. Behind that the garage lies crosswise, and behind the garage's
+// western wall is the vault below the children's ward. x runs east, z north; the gate's middle is
+// at 0, 0.
 #include "../interface/Canvas.h"
 #include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
@@ -16,7 +16,7 @@ using namespace stuff;
 
 namespace {
 
-constexpr float low = 3.4f, high = 4.6f, vaulted = 3.6f;  // the hall, the garage, the vault
+constexpr float low = 3.4f, high = 4.6f, vaulted = 3.6f;  // ceilings: hall, garage, vault
 constexpr float hallEast = 3.6f, hallWest = -5.2f, narrow = -1.8f, hallSouth = -34.2f;
 constexpr float crackWall = -3.1f, gateWest = -2.3f, garageSouth = 0.3f, north = 11;
 constexpr float garageEast = 3.8f, garageWest = -17.2f;
@@ -30,7 +30,7 @@ Material greyConcrete() { return {{0.30f, 0.31f, 0.31f}, Pattern::concrete, 1, 0
 Material redWire() { return paint({0.42f, 0.02f, 0.015f}, 0.55f); }
 Material warning() { return paint({0.42f, 0.29f, 0.03f}, 0.3f); }
 
-// Thick at the foot, and gone where it rises.
+// Soot from smoke: thick at its foot, thinning out to nothing as it rises.
 Material smoked() {
     static const prints::Print print = [] {
         Canvas c(256, 256);
@@ -45,7 +45,7 @@ Material smoked() {
     return stain(print);
 }
 
-// On the bomb's table, but for where the suitcase stands. North is up.
+// Dust on the bomb's table, except where the suitcase stands. North is up.
 Material dustAroundSuitcase() {
     static const prints::Print print = [] {
         Canvas c(240, 600);
@@ -59,11 +59,11 @@ Material dustAroundSuitcase() {
     return stain(print);
 }
 
-// Of lamps, at one metre.
+// The light of lamps, at one meter.
 constexpr Vec warm{9.5f, 6.8f, 3.9f}, white{11, 10.8f, 9.8f}, dim{5.2f, 4.0f, 2.7f},
     cold{5.4f, 7.2f, 11}, pale{6.4f, 6.8f, 6.6f};
 
-// Nobody before the gate does.
+// Nobody sees it from the hall, in front of the gate.
 bool seesVault(const Model& m) { return eyeIn(m).z > 0; }
 
 // ---- Walls.
@@ -92,7 +92,7 @@ void hallWalls(const Model& m) {
     wall(m, toSouth, 0, gateWest, hallEast, low, {gate}, wet);
     // The passage to the bomb.
     m.part(hallWest, 0, -6.9f, 1, 1, 1, "", {toEast, 0, 0}).recess(0, 0, 2.2f, 2.5f, 3, wet, wet);
-    // Ribs carry the hospital.
+    // Ribs carry the hospital above.
     for (float z = -32.2f; z < -5; z += 3.9f)
         m.box((hallWest + hallEast) / 2, low - 0.2f, z, hallEast - hallWest, 0.22f, 0.35f,
               {{0.24f, 0.23f, 0.21f}, Pattern::concrete});
@@ -109,7 +109,7 @@ void garageWalls(const Model& m) {
     for (float x : {gate.x1, gate.x2})
         m.box(x + (x < 0 ? -0.05f : 0.05f), 0, -0.01f, 0.11f, gate.y2, garageSouth + 0.02f, floor);
     m.box(0, gate.y2, -0.01f, 4.2f, 0.1f, garageSouth + 0.02f, floor);
-    // Piers and beams of iron.
+    // Brick piers, and beams of iron.
     for (float x : {-13.4f, -10.9f, -6.9f, -3.9f}) {
         m.box(x, 0, north - 0.16f, 0.3f, high, 0.18f, {{0.25f, 0.14f, 0.10f}, Pattern::bricks});
         m.box(x, high - 0.3f, garageSouth, 0.16f, 0.26f, north - garageSouth, iron(1.1f));
@@ -127,7 +127,7 @@ void vaultWalls(const Model& m) {
 
 // ---- The hall.
 
-// They end at a wall.
+// Stairs that end at a wall.
 void blindStairs(const Model& m, const Material& material) {
     constexpr int count = 11;
     const float w = m.width, h = m.height, d = m.depth;
@@ -161,7 +161,7 @@ void cratesAndPipes(const Model& m) {
             if (isAhead(m, hallEast, z))
                 m.ring({hallEast - 0.12f, y, z}, {0, 0, 1}, radius, 0.018f, iron(1.4f));
     }
-    // Some of them leave the others and go up.
+    // Some pipes leave the others and go up.
     for (float z : {-29.9f, -24.4f, -22.6f, -16.8f, -11.2f, -8.6f, -3.4f})
         if (isAhead(m, hallEast, z))
             m.rod({hallEast - 0.13f, 1.92f, z}, {hallEast - 0.13f, low, z}, 0.05f, old);
@@ -171,7 +171,7 @@ void piers(const Model& m) {
     struct Pier {
         float x1, x2, z;
     };
-    // The last one hides the signs on the wall from whoever can't read them yet.
+    // The last pier hides the signs on the wall from whoever is still too far away to read them.
     for (const Pier& pier :
          {Pier{-4.1f, -2.75f, -21.8f}, {-4.6f, -3.0f, -15.6f}, {hallWest, -4.28f, -5.17f}}) {
         const float x = (pier.x1 + pier.x2) / 2, wide = pier.x2 - pier.x1;
@@ -185,13 +185,13 @@ void piers(const Model& m) {
     }
 }
 
-// Upright on a wall: into the hospital.
+// Pipes that run up a wall into the hospital.
 void pipesUp(const Model& m, float x, float z, float looks, float wide, float height) {
     if (isAhead(m, x, z))
         buildInto(m.part(x, 0, z, wide, height, 0.1f, "", {looks, 0, 0}), "pipes");
 }
 
-// Nobody has heated it for years, but the wall above remembers.
+// A furnace that nobody has lit for years, but the wall above it remembers.
 void furnace(const Model& m) {
     constexpr float x1 = hallWest, x2 = -3.6f, z1 = -13.2f, z2 = -9.8f, top = 2.6f;
     if (!isAhead(m, -4.4f, -11.5f, 3)) return;
@@ -223,7 +223,7 @@ void furnace(const Model& m) {
     }
 }
 
-// What is left of it after the blast.
+// What is left of the ward's picture on the watch's screen after the blast.
 prints::Print lostPicture() {
     Canvas c(480, 360);
     Dice dice(21);
@@ -238,7 +238,7 @@ prints::Print lostPicture() {
     return std::make_shared<Picture>(c.picture());
 }
 
-// From its foot, with somebody in it; its head is at the origin.
+// A bed with somebody in it, seen from its foot. Its head is at the origin.
 void takenBed(Canvas& c, double light) {
     const auto tone = [=](double part) {
         return Ink{0.8 * light * part, light * part, 0.96 * light * part};
@@ -268,7 +268,7 @@ void takenBed(Canvas& c, double light) {
     for (double rail : {56.0, 76.0}) bar(-50, rail, 50, rail);
 }
 
-// What the watch saw of the ward, when it still moved.
+// What the watch saw of the ward while the picture still moved.
 prints::Print lastPicture() {
     Canvas c(480, 360);
     c.roundedBox(0, 0, 480, 360, 0);
@@ -293,7 +293,7 @@ prints::Print lastPicture() {
     return std::make_shared<Picture>(c.picture());
 }
 
-// A knob, a wire that leads away, and a screen on which one sees what it does.
+// A knob, a wire that leads away from it, and a screen that shows what it does.
 void firingBox(const Model& m) {
     static const prints::Print ward = lastPicture(), lost = lostPicture();
     const bool isPressed = m.is("pressed");
@@ -341,7 +341,7 @@ void board(const Model& m) {
 }
 
 void wires(const Model& m) {
-    // They run from the watch room past the bomb through the gate to the ambulance.
+    // Wires run from the watch room past the bomb and through the gate to the ambulance.
     const auto line = [&](float y, float out, float radius, const Material& material) {
         const float x = hallWest + out;
         std::vector<Vec> points{{-4.7f, y, -25.8f}, {x, y, -25.5f}};
@@ -362,7 +362,7 @@ void wires(const Model& m) {
     line(3.12f, 0.05f, 0.014f, redWire());
     line(3.0f, 0.06f, 0.026f, rubber());
     line(2.93f, 0.05f, 0.02f, rubber({0.05f, 0.05f, 0.045f}));
-    // And on the floor: a black one on which the firing box acts, past the bomb to the ambulance,
+    // On the floor, the firing box's black wire runs past the bomb to the ambulance,
     constexpr float black = 0.017f, red = 0.012f;
     m.tube({{hallWest + 0.06f, 2.95f, -16.2f},
             {hallWest + 0.06f, 0.1f, -16.2f},
@@ -434,7 +434,7 @@ void hall(const Model& m) {
 prints::Print numeral(const char* digit) {
     Canvas c(300, 360);
     c.text(digit, 150, 180, 400, {0.9, 0.87, 0.74, 0.95});
-    // The stencil's bridge, and what has flaked off.
+    // Cuts out the stencil's bridge, and where paint has flaked off.
     cairo_set_operator(c.pen, CAIRO_OPERATOR_DEST_OUT);
     c.polygon({{0, 176}, {300, 176}, {300, 188}, {0, 188}});
     c.fill({0, 0, 0, 1});
@@ -446,13 +446,13 @@ prints::Print numeral(const char* digit) {
     return std::make_shared<Picture>(c.picture());
 }
 
-// Its back looks west. From the side it is seen through the gate. What stands beside it burns with
-// it.
+// The ambulance's back faces west, so one sees its side through the gate. What stands beside it
+// burns with it.
 void stolenAmbulance(const Model& m, const std::string& state) {
     const bool isBurnt = state == "burnt";
     buildInto(m.part(-4.1f, 0, 9, 2, 2.3f, 3.3f, state, {toWest, 0, 0}), "ambulance");
     if (isBurnt) leaveTraces(m);
-    // Who lies on the floor would see nothing else.
+    // From the floor one would see nothing but this stand.
     if (!isAhead(m, -6, 7.2f) || eyeIn(m).y < 0.5f) return;
     const float tone = isBurnt ? 0.25f : 1;
     const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
@@ -465,7 +465,7 @@ void stolenAmbulance(const Model& m, const std::string& state) {
     Model terminal = stand.part(0, 1.05f, 0.02f, 0.42f, 0.42f, 0.4f, isBurnt ? "sooty" : "");
     terminal.image = prints::terminal(isBurnt);
     buildInto(terminal, "terminal");
-    // Crates hide it from whoever comes in, and would walk past it.
+    // Crates hide the terminal from whoever comes in and would only walk past it.
     const Model crate =
         m.part(-5.75f, 0, 6.43f, 0.78f, 0.95f, 0.7f, isBurnt ? "burnt" : "", {toWest, 0, 0});
     darkBeneath(crate);
@@ -473,7 +473,7 @@ void stolenAmbulance(const Model& m, const std::string& state) {
     buildInto(crate.part(0.02f, 0.95f, 0.04f, 0.74f, 0.62f, 0.62f), "crate");
 }
 
-// In the wreck and on the floor beside it. It turns to whoever looks at it.
+// Flames in the wreck and on the floor beside it. They are flat, and turn to face the eye.
 void fire(const Model& m) {
     m.light(-3.4f, 3.7f, 5.4f, {14, 5, 1}, 0.2f);
     const Vec eye = eyeIn(m);
@@ -492,7 +492,7 @@ void garage(const Model& m) {
     static const prints::Print one = numeral("1"), two = numeral("2");
     m.panel(-9.5f, 2.4f, north - 0.004f, 1.6f, 1.8f, stain(one));
     m.panel(-2.0f, 2.4f, north - 0.004f, 1.6f, 1.8f, stain(two));
-    // Slats that were pulled down behind it.
+    // The roller shutter that was pulled down behind the ambulance.
     if (isAhead(m, 2.3f, north, 2)) {
         for (int i = 0; i < 20; ++i)
             m.box(2.3f, 0.14f * static_cast<float>(i), north - 0.06f, 2.8f, 0.134f, 0.04f,
@@ -502,7 +502,7 @@ void garage(const Model& m) {
     }
     if (isAhead(m, garageEast, 4.6f, 2))
         blindStairs(m.part(garageEast, 0, 4.6f, 2, 2.1f, 2.9f, "", {toWest, 0, 0}), brick());
-    // Beside the gate.
+    // Shelves beside the gate.
     if (isAhead(m, -2.75f, 0.6f)) {
         const Model shelf = m.part(-2.75f, 0, 0.9f, 1.3f, 1.9f, 0.5f, "", {toNorth, 0, 0});
         for (float y : {0.96f, 1.5f}) shelf.box(0, y, 0, 1.3f, 0.04f, 0.5f, steel(0.5f));
@@ -528,7 +528,7 @@ void garage(const Model& m) {
          {std::tuple{-10.6f, 1.9f, 1.1f}, {-14.6f, 5.2f, 0.8f}, {1.9f, 3.0f, 1.0f}}) {
         if (!isAhead(m, x, z, 2)) continue;
         pool(m, x, z, size, x, wet());
-        // A lamp lies in it.
+        // A lamp is reflected in it.
         m.part(x, 0.003f, z - 0.35f * size, 1, 1, 1, "", {0, 90, 0})
             .panel(0, 0, 0, 1.1f * size, 0.7f * size, stain(prints::halo(0.6f, 0.63f, 0.67f)));
     }
@@ -540,7 +540,7 @@ void garage(const Model& m) {
 
 // ---- The vault.
 
-// Of the bed above nobody has come down with it.
+// A bed that has fallen through the ceiling from the ward above. Nobody has come down with it.
 constexpr float bedX = -22.3f;
 void fallenBed(const Model& m) {
     constexpr float x = bedX, z = 8.5f;
@@ -638,7 +638,7 @@ const Lamp lamps[] = {
     {-28.5f, 2.95f, 8.5f, pale * 0.45f},
 };
 
-// They shine wherever the eye stands, so that a wall is as bright from afar as from close by.
+// All lamps shine, wherever the eye stands, so that a wall is as bright from afar as from close by.
 void light(const Model& m) {
     for (const Lamp& lamp : lamps)
         if (lamp.kind <= Lamp::hangsBare && isAhead(m, lamp.x, lamp.z))
@@ -659,8 +659,8 @@ void light(const Model& m) {
 
 // ---- What changes, each at its place.
 
-// Clay, as rough within as without, around the model's foot. It has broken off on the right, and
-// mortar sticks to its top.
+// A broken brick, centered on the model's foot, of clay that is as rough inside as outside. Its
+// right end has broken off, and mortar sticks to its top.
 void brokenBrick(const Model& m, float tone) {
     const float w = m.width, h = m.height, d = m.depth, end = 0.05f;
     const auto chance = [=](int i) { return noiseAt(whole(tone * 1e4f), i) - 0.5f; };
@@ -678,11 +678,11 @@ void brokenBrick(const Model& m, float tone) {
 }
 
 // The walls around the hole that the blast has left in them: the garage's, the vault's behind it,
-// and the bricks between.
+// and the bricks between the two.
 void tornWalls(const Model& m) {
     const float w = m.width, h = m.height, shoulder = 0.42f * h;
-    // Up one side, around, and down the other. `out` is 0 at the hole and 1 where the wall is
-    // whole.
+    // u runs up one side of the hole, over its top, and down the other side. `out` is 0 at the hole
+    // and 1 where the wall is whole.
     const auto place = [=](float u, float out) {
         const float leg = std::min(u, 1 - u) / 0.2f, side = u < 0.5f ? 1.0f : -1.0f,
                     ragged = 0.84f + 0.2f * clouds(u * 9, 0.5f) + 0.04f * noiseAt(whole(u * 90), 4);
@@ -693,7 +693,7 @@ void tornWalls(const Model& m) {
         return Vec{c * mix(0.46f * w * ragged, far, out),
                    shoulder + d * mix((h - shoulder) * ragged, far, out), 0};
     };
-    // One side of it, whose broken rim bends into the hole.
+    // One face of the wall, whose broken rim bends into the hole.
     const auto side = [&](float z, float inwards, const Material& material) {
         m.sheet(
             180, 3,
@@ -709,7 +709,7 @@ void tornWalls(const Model& m) {
     };
     side(-0.02f, 0.06f, {{0.10f, 0.08f, 0.07f}, Pattern::bricks, 1, 0.1f});
     side(m.depth + 0.02f, -0.06f, greyConcrete());
-    // Some bricks have held on further than others.
+    // Some bricks reach further into the hole than others.
     constexpr float course = 0.075f;
     Dice dice(6);
     for (int row = 0; static_cast<float>(row) * course < h; ++row) {
@@ -726,7 +726,7 @@ void tornWalls(const Model& m) {
 }
 
 void walledArch(const Model& m) {
-    const bool isInVault = eyeIn(m).x < garageWest;  // who stands there came through the hole
+    const bool isInVault = eyeIn(m).x < garageWest;  // whoever is there came through the hole
     const Model at =
         m.part(garageWest, 0, 8.5f, 2.4f, 2.8f, garageWest - vaultEast, "", {toEast, 0, 0});
     const Material dark{{0.13f, 0.085f, 0.065f}, Pattern::bricks};
@@ -774,11 +774,11 @@ void cellarGate(const Model& m) {
         m.panel(0, 2.0f, -0.16f, w + 1.2f, 1.4f, smoked());
         return;
     }
-    // A lamp throws the shadows of bars on the hall's floor: close to the gate, where only who
-    // faces it sees them. Through an open gate all of it would glare.
+    // A lamp casts the shadows of the bars on the hall's floor, so close to the gate that only
+    // whoever faces it sees them. Through an open gate its full light would glare.
     m.spotlight({0.6f, 4.3f, 2.5f}, {0.2f, 0, -1.8f}, cold * (isOpen ? 2.5f : 6), 50, 0.03f);
     m.light(-1.5f, 3.7f, 5.6f, cold * 3, 0.1f);
-    // Plates of iron on rails, with a slit to look through. It goes up.
+    // The gate: iron plates on rails, with a slit to look through. It opens upward.
     const float y = isOpen ? 2.62f : 0;
     const Material slab = enamelled({0.15f, 0.18f, 0.165f}, 0.3f);
     m.box(0, y, 0.06f, w, 1.2f, 0.18f, slab);

@@ -17,7 +17,7 @@ Material silk(const Vec& color, float scale, float panels = 0) {
     return material;
 }
 
-// In so much light other brass looks like cream.
+// Brass for daylight, in which the usual one looks like cream.
 Material brassOfDay(float tone = 1) {
     Material material = brass(tone);
     material.color = Vec{0.36f, 0.22f, 0.055f} * tone;
@@ -25,15 +25,15 @@ Material brassOfDay(float tone = 1) {
     return material;
 }
 
-// Something on a table, for whoever stands where it looks.
+// The space for something that lies on a table and faces whoever stands on the side `looks`.
 Model lying(const Model& m, float x, float y, float z, float size, float looks,
             const std::string& state = "") {
     return m.part(x, y, z, 1, 1, 1, "", {looks, 0, 0})
         .part(0, 0, -size / 2, size, size, 0.03f, state, {0, 90, 0});
 }
 
-// The lock in the middle: four rings on a table, a button on each side's border, and a slope with
-// a dial for each ring.
+// The lock in the middle of the hall: four rings on a table, a button at each side of it, and a
+// slope with a dial for each ring.
 struct Button {
     const char* name;
     float x, z, looks;
@@ -53,10 +53,11 @@ void table(const Model& m) {
     buildTable(m);
     const Model desk = m.part(0.15f, 0.65f, -1.60f, 2.0f, 0.46f, 0.03f, "", {0, 60, 0});
     desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(0.7f));
-    // Behind it a ledge, with a strip before the step between them, which would be a dark line.
+    // Behind the slope is a ledge. A strip covers the step between them, which would show as a dark
+    // line.
     m.box(0.15f, board - 0.01f, -1.2f, 2.0f, 0.05f, 0.025f, darkWood(0.95f));
     m.turned({0.15f, 0.8706f, -1.1994f}, {2.0f, 0.012f, 0.016f}, {0, -37, 0}, darkWood(0.95f));
-    // Two consoles carry it.
+    // Two brackets carry it.
     for (float x : {-0.865f, 1.165f})
         m.part(x, 0, 0, 1, 1, 1, "", {toWest, 0, 0})
             .plate(
@@ -81,7 +82,7 @@ void table(const Model& m) {
     }
 }
 
-// What the light needs to break in.
+// Where the stone goes that is to break the light.
 constexpr Vec setting{-0.81f, 1.505f, -1.24f};
 void settingOfStone(const Model& m) {
     const Naming naming(m, "setting of the stone");
@@ -94,7 +95,8 @@ void settingOfStone(const Model& m) {
     m.ring(setting, {1, 0, 0}, 0.06f, 0.012f, brassOfDay());
 }
 
-// In front of the rings, for whoever wants to turn them: the third one's place.
+// A tablet in front of the rings, for whoever wants to turn them. It shows how the third one must
+// stand.
 void tablet(const Model& m) {
     const Naming naming(m, "tablet");
     for (float z : {-0.215f, 0.215f})
@@ -109,8 +111,8 @@ void tablet(const Model& m) {
 Model chessDesk(const Model& m) {
     return m.part(0.7f, 1.2f, 2.64f, 0.44f, 0.36f, 0.03f, "", {toWest, 50, 0});
 }
-// A lamp within waits for a sheet to shine through. It shows in a pane beneath the desk, and in two
-// behind the board.
+// A lamp inside the desk waits for a sheet to shine through. It shows in a pane beneath the desk,
+// and in two behind the board.
 void panesOfTheDesk(const Model& m, float out, const Material& glass) {
     m.part(0.72f, 1.075f, 2.64f, 1, 1, 1, "", {toWest, 0, 0})
         .box(0, 0.025f, -out, 0.23f, 0.07f, 0.01f, glass);
@@ -123,7 +125,7 @@ void lectern(const Model& m) {
             darkWood(1.6f));
     const Model back = m.part(0.94f, 1.3f, 2.64f, 1, 1, 1, "", {toWest, 0, 0});
     back.box(0, 0.1f, 0.01f, 0.56f, 0.43f, 0.025f, darkWood(1.5f));
-    // The post goes on behind the board.
+    // The post continues behind the board.
     m.tube(
         {{0.78f, 1.0f, 2.64f}, {0.9f, 1.12f, 2.64f}, {0.985f, 1.3f, 2.64f}, {0.985f, 1.75f, 2.64f}},
         0.022f, darkWood(1.6f));
@@ -138,12 +140,12 @@ void lectern(const Model& m) {
     panesOfTheDesk(m, 0.002f, paint({0.07f, 0.02f, 0.012f}, 0.7f));
 }
 
-// Piers of marble beside it: one has a door, one a lock with three keyholes.
+// Two marble piers: one has a door, the other a lock with three keyholes.
 constexpr float keyholes = 1.85f;
 Model keyLock(const Model& m, const std::string& state = "") {
     return m.part(-6.87f, keyholes, 2.45f, 0.46f, 0.36f, 0.02f, state);
 }
-// Words above an arrow; it points to the right with 1, to the left with -1.
+// Words above an arrow that points to the right if `side` is 1, and to the left if it is -1.
 void signpost(const Model& m, const char* words, float side) {
     const Naming naming(m, "signpost");
     const float w = m.width, h = m.height;
@@ -165,18 +167,19 @@ void piers(const Model& m) {
         lock.rod({x, 0.205f, -0.04f}, {x, 0.205f, -0.03f}, 0.015f, nothing());
         lock.box(x, 0.165f, -0.04f, 0.014f, 0.035f, 0.01f, nothing());
     }
-    // Who comes out of the elevator sees little but its back, and passes it on the right.
+    // Whoever comes out of the elevator sees little but this pier's back, and passes it on the
+    // right.
     signpost(m.part(-6.87f, 0.98f, 2.9f, 0.78f, 0.44f, 0.02f, "", {toNorth, 0, 0}), "TO THE HALL",
              1);
     m.box(-7.35f, 0, -2.6f, 0.5f, 2.6f, 0.5f, marble(0.85f));
     m.box(-5.95f, 0, -2.6f, 0.4f, 2.6f, 0.5f, marble(0.85f));
     m.box(-6.63f, 2.1f, -2.6f, 0.98f, 0.5f, 0.5f, marble(0.85f));
     m.box(-6.65f, 2.55f, -2.65f, 2.0f, 0.12f, 0.6f, marble(1.1f));
-    // Behind the door raw boards, with two pegs that an axe hangs on by its head.
+    // Behind the door are raw boards, with two pegs on which an axe hangs by its head.
     m.box(-6.63f, 0, -2.6f, 0.98f, 2.1f, 0.03f, {{0.085f, 0.052f, 0.032f}, Pattern::planks});
     for (const auto& [x, y] : {std::pair{-6.633f, 1.196f}, {-6.752f, 1.247f}})
         m.rod({x, y, -2.58f}, {x, y, -2.48f}, 0.011f, paleWood(0.7f));
-    // The walls beside the way that one passes closely.
+    // The sides of the pier that one passes closely.
     signpost(m.part(-7.6f, 1.45f, -2.35f, 0.34f, 0.22f, 0.02f, "", {toWest, 0, 0}), "TO THE HALL",
              1);
     const Model back = m.part(-6.68f, 0, -2.6f, 1, 1, 1);
@@ -225,14 +228,15 @@ void chandelierOfDay(const Model& m) {
     }
 }
 
-// In an eye of the cupboard beside the hearth, for a key.
+// A hook for a key, in an eye of the face that is carved on the cupboard beside the hearth.
 constexpr Vec hookTip{-8.045f, 0.575f, -0.163f};
 void hook(const Model& m) {
     m.tube({{-8.14f, 0.56f, hookTip.z}, {-8.06f, 0.545f, hookTip.z}, hookTip}, 0.005f,
            brassOfDay(1.3f));
 }
 
-// Leaves of silk, as many as it takes. Their shadow would lie as a wave on the elevator's doors.
+// Leaves of silk, as many as its width takes. It casts no shadow, which would lie on the elevator's
+// doors as a wave.
 void foldingScreen(const Model& m) {
     const Naming naming(m, "folding screen");
     const Material cover = shadowless(silk({0.74f, 0.60f, 0.35f}, 0.5f)),
@@ -248,9 +252,9 @@ void foldingScreen(const Model& m) {
     }
 }
 
-// Glass that is warm. Its foot fits between the rings on the floor.
+// A globe of warm glass. Its foot fits between the rings on the floor.
 void glassGlobe(const Model& m) {
-    // So thin a thing's shadow would be seen in pieces.
+    // A painted shadow, since the real one of so thin a thing would only show in pieces.
     m.part(0, 0.004f, -0.34f, 1, 1, 1, "", {0, 90, 0})
         .panel(0, 0, 0, 0.68f, 0.68f, stain(prints::footShadow()));
     m.lathe({0, 0, 0}, {{0.17f, 0}, {0.17f, 0.02f}, {0.04f, 0.1f}, {0.03f, 0.9f}, {0.1f, 1.0f}},
@@ -262,7 +266,7 @@ void glassGlobe(const Model& m) {
     m.ring({0, 1.0f, 0}, {0, 0, 1}, 0.14f, 0.008f, shadowless(brassOfDay(1.2f)));
 }
 
-// The stairs' red carpet reaches into the hall, to whoever is to follow it.
+// The stairs' red carpets reach into the hall, for the player to follow.
 void carpets(const Model& m) {
     constexpr float wide = 0.9f, length = 2.9f;
     const Material border = cloth({0.42f, 0.30f, 0.12f});
@@ -302,14 +306,15 @@ void furniture(const Model& m) {
                   piece.thing);
     }
     hook(m);
-    // On both sides of the family picture. From the south the chimney hides the northern one.
+    // Masks on both sides of the family picture. From the south, the chimney hides the northern
+    // one.
     for (float z : {-2.75f, 2.95f})
         buildInto(m.part(west + 0.1f, 1.65f, z, 0.7f, 0.85f, 0.1f, "", {toEast, 0, 0}),
                   "pale mask");
     signpost(m.part(west + 0.02f, 1.55f, 3.75f, 0.66f, 0.4f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
              1);
-    // A screen hides the elevator from those places from which no step leads towards it, and a sign
-    // on it tells the way.
+    // A screen hides the elevator where no step leads toward it, and a sign on the screen shows
+    // the way.
     if (isAhead(m, -6.2f, 6, around)) {
         foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
@@ -324,7 +329,7 @@ void furniture(const Model& m) {
     buildInto(desk.part(0, 1.1f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
 }
 
-// A part of the flue: paper has no worn edges, as a box would.
+// A part of the flue, built from panels: a box would have worn edges, and paper has none.
 void papered(const Model& m, float x1, float x2, float low, const Material& wall) {
     constexpr float near = 1.05f, far = 2.35f;  // the slab above the hearth ends in it
     const float wide = x2 - x1, x = (x1 + x2) / 2, tall = high - low;
@@ -333,7 +338,7 @@ void papered(const Model& m, float x1, float x2, float low, const Material& wall
     for (const auto& [side, looks] : {std::pair{x1, toWest}, {x2, toEast}})
         m.part(side, 0, (near + far) / 2, 1, 1, 1, "", {looks, 0, 0})
             .panel(0, low, 0, far - near, tall, wall);
-    // Strips of wood keep its corners.
+    // Strips of wood protect its corners.
     for (float corner : {x1, x2})
         for (float z : {near, far})
             m.box(corner, low, z - 0.02f, 0.04f, tall, 0.04f, paleWood(1.1f));
@@ -355,7 +360,8 @@ void hall(const Model& m) {
     tablet(m);
     lectern(m);
     buildChimney(m);
-    // Its flue reaches far back, so that from one side nobody sees what stands on the other.
+    // The chimney's flue reaches far back, so that from one side nobody sees what stands on the
+    // other.
     papered(m, -9.45f, -8.75f, 0, wall);
     papered(m, -8.75f, -8.64f, 1.82f, wall);  // no further than the pipe's back
     // Above the hearth lies a slab of another stone.
@@ -363,8 +369,8 @@ void hall(const Model& m) {
         .box(0, 0, -0.02f, 0.5f, 0.28f, 0.04f, marble(0.5f));
     piers(m);
     furniture(m);
-    m.scene.lights.clear();  // what shines in there is too small to matter by day
-    // The day comes through the roof, though nobody finds a window.
+    m.scene.lights.clear();  // the things' own lights are too weak to matter by day
+    // Daylight comes through the roof, though nobody finds a window there.
     m.spotlight({6, high - 0.1f, -5}, {-0.6f, 0, 0.8f}, Vec{1, 0.84f, 0.58f} * 420, 30, 0.2f);
     m.light(0, high - 0.8f, 0.5f, Vec{1, 0.97f, 0.9f} * 15, 1.2f);
     m.light(-8.2f, 6, 3.5f, Vec{1, 0.93f, 0.82f} * 8, 0.6f);
@@ -375,14 +381,14 @@ void hall(const Model& m) {
     m.light(7, 3.2f, 3, Vec{0.85f, 0.93f, 1} * 3, 0.6f);
 }
 
-// What changes, each at its place.
+// What changes, each thing in its place.
 
-// What a heavy pot leaves on stone where it is pushed.
+// Scratches that a heavy pot leaves on stone when it is pushed.
 prints::Print dragMarks() {
     static const prints::Print drawn = [] {
         Canvas c(240, 640);
         Dice dice(6);
-        // Most of it under the rim of its foot.
+        // Most of them lie under the rim of its foot.
         for (double x : {0.08, 0.11, 0.17, 0.45, 0.83, 0.88, 0.93}) {
             const double from = dice(10, 130), to = dice(480, 630);
             c.gash(c.width * x, from, c.width * x + dice(-6, 6), to, dice(2, 5),
@@ -392,7 +398,7 @@ prints::Print dragMarks() {
     }();
     return drawn;
 }
-// Where it stood for years is a ring of dried water.
+// The ring of dried water where it stood for years.
 prints::Print trace() {
     static const prints::Print drawn = [] {
         Canvas c(320, 320);
@@ -453,7 +459,7 @@ void backCabinet(const Model& m) {
     buildInto(at, "carved cupboard");
 }
 
-// The heat brings out what somebody has scratched into the slab: the first ring's place.
+// The heat brings out what somebody has scratched into the slab: how the first ring must stand.
 void hotStone(const Model& m) {
     const Model slab = m.part(-8.27f, 1.03f, 1.55f, 0.48f, 0.26f, 0.01f, "1", {toEast, 0, 0});
     slab.panel(0, 0, -0.004f, 0.48f, 0.26f, {{0.42f, 0.13f, 0.05f}, Pattern::marble, 1, 0, 0.25f});
@@ -468,7 +474,7 @@ void hearthOfDay(const Model& m) {
     if (m.is("petrol")) state += " petrol";
     const Model hearth = hearthPlace(m, state);
     buildInto(hearth, "marble hearth");
-    // What whoever brought the wood has lost on the way.
+    // Logs that somebody lost on the way when bringing the wood.
     if (m.is("fire") || m.is("wood")) {
         for (const auto& [x, y, z, turn, wide] : {std::tuple{-7.42f, 0.066f, 1.11f, 70.0f, 0.24f},
                                                   {-6.45f, 0.026f, 0.95f, 20.0f, 0.36f},
@@ -477,11 +483,11 @@ void hearthOfDay(const Model& m) {
     }
     if (m.is("fire")) {
         hotStone(m);
-        // The floor before it throws its light back, onto what stands beside it.
+        // The floor in front of the fire reflects its light onto what stands beside it.
         hearth.light(-0.6f, 0.15f, -1.0f, {0.9f, 0.31f, 0.08f}, 0.3f);
     }
     if (!m.is("petrol")) return;
-    // It runs out onto the stone.
+    // The petrol runs out onto the stone.
     pool(hearth.part(0, 0.04f, 0, 1, 1, 1), 0.05f, -0.3f, 0.3f, 1, wet());
 }
 
@@ -491,7 +497,7 @@ void bookOfDay(const Model& m) {
     const bool isOpen = !m.is("shut") && m.is("open");
     if (isOpen)
         buildInto(at.part(0, 0.06f, 0, 0.42f, 0.28f, 0.04f), "open book");
-    else  // within the place where a picture can open it
+    else  // inside the area that the open one covers
         buildInto(at.part(0.105f, 0.088f, 0, 0.2f, 0.25f, 0.035f), "book");
     if (m.is("sheet"))
         buildInto(at.part(0.08f, 0.085f, -0.04f, 0.15f, 0.19f, 0.01f, "", {0, 0, 12}),
@@ -503,7 +509,7 @@ void turnedKeys(const Model& m) {
     const int count = m.is("three") ? 3 : m.is("two") ? 2 : m.is("one") ? 1 : 0;
     for (int i = 0; i < count; ++i) {
         const float x = -0.12f + 0.12f * static_cast<float>(i);
-        // The bow lies in line with the shaft: turned in the lock, it is seen from its edge.
+        // The bow lies in line with the shaft, so that one sees the turned key's bow edge-on.
         const Model key = lock.part(x, 0.2f, -0.036f, 1, 1, 1, "", {0, 0, 62});
         key.rod({0, 0, -0.06f}, {0, 0, 0}, 0.009f, steel(1.1f));
         for (float z : {-0.052f, -0.044f}) key.ring({0, 0, z}, {0, 0, 1}, 0.009f, 0.004f, steel());
@@ -540,7 +546,7 @@ void familyPicture(const Model& m) {
 void chessSheet(const Model& m) {
     const Model desk = chessDesk(m);
     desk.panel(-0.085f, 0.038f, -0.004f, 0.2f, 0.28f, printed(prints::chessMoves()));
-    // Where the light comes through, it shows the second ring's place.
+    // Where the light comes through, it shows how the second ring must stand.
     desk.panel(0.085f, 0.05f, -0.006f, 0.18f, 0.24f, paper(1.1f));
     buildInto(desk.part(0.085f, 0.09f, -0.008f, 0.18f, 0.18f, 0.01f, "2"), "ring mark");
     panesOfTheDesk(m, 0.008f, glowing({1, 0.45f, 0.12f}, 0.2f));
@@ -556,7 +562,8 @@ void greenStone(const Model& m) {
 // The rings have risen as steps, and the uppermost one carries velvet. Nothing is higher than what
 // lies there, so that it is seen from all around the table.
 void openLock(const Model& m) {
-    // Shadows on the table would end where the change of the picture does.
+    // It casts no shadow on the table: that would be cut off where the changed part of the picture
+    // ends.
     const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
     constexpr float top = 0.15f;
     std::vector<Flat> outline;
@@ -565,7 +572,7 @@ void openLock(const Model& m) {
         const float r = 0.725f - 0.026f * i, low = top * i / 4, up = top * (i + 1) / 4;
         outline.insert(outline.end(),
                        {{r, low}, {r, up - 0.008f}, {r - 0.006f, up - 0.008f}, {r - 0.006f, up}});
-        // Where its hours stand.
+        // Notches for its hours.
         for (int hour = 0; hour < 12; ++hour) {
             const float turn = static_cast<float>(hour) * 30;
             m.part(0, board + 0.07f + low, 0, 1, 1, 1, "", {turn, 0, 0})
@@ -579,7 +586,8 @@ void openLock(const Model& m) {
     velvet.ring({}, {0, 0, 1}, 0.585f, 0.012f, glowing({1, 0.62f, 0.22f}, 0.8f));
     velvet.light(0, 0, -0.45f, {0.9f, 0.62f, 0.28f}, 0.2f);
     if (m.is("empty")) return;
-    // Both lean on cushions towards whoever has turned the rings, and a little to the sides.
+    // Picture and emblem lean on cushions, toward whoever has turned the rings and a little to the
+    // sides.
     const auto leaning = [&](float x, float wide, float high) {
         const Model cushion = velvet.part(x, -0.24f, 0, 1, 1, 1, "", {0, 0, x < 0 ? -32.0f : 32.0f})
                                   .part(0, -high / 2, 0, 1, 1, 1, "", {0, -28, 0});
@@ -612,17 +620,17 @@ void lit(const Model& m) {
         dial.ring({0, 0.15f, -0.014f}, {0, 0, 1}, 0.074f - 0.019f * static_cast<float>(ring),
                   ring == number ? 0.009f : 0.003f,
                   ring == number ? paint({0.3f, 0.02f, 0.01f}) : black());
-    // Its rim tells from the side, too, that the ring is free.
+    // Its rim shows from the side, too, that the ring is free.
     dial.ring({0, 0.15f, -0.018f}, {0, 0, 1}, 0.13f, 0.009f, glowing({1, 0.4f, 0.06f}, 0.9f));
 }
 
-// On a trunk stands wood to be split, until it is "chopped", and then "taken".
+// A chopping block with wood to be split on it, until that is "chopped", and then "taken".
 void choppingPlace(const Model& m) {
     constexpr float top = 0.66f, r = 0.1f, high = 0.2f;
     const Model trunk = m.part(2.35f, 0, 0.8f, 1, 1, 1);
     buildInto(trunk.part(0, 0, 0, 0.5f, top, 0.5f, "old"), "round of wood");
     const Model above = trunk.part(0, top + 0.004f, 0, 1, 1, 1);
-    // What the axe has left.
+    // Marks that the axe has left.
     for (const auto& [x, z, turn] :
          {std::tuple{-0.05f, -0.07f, 30.0f}, {0.02f, -0.02f, 75.0f}, {-0.08f, 0.0f, -20.0f}})
         above.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0})
@@ -633,7 +641,7 @@ void choppingPlace(const Model& m) {
             above.part(x, 0, z, 1, 1, 1, "", {turn, 0, 0})
                 .box(0, 0, -0.03f, 0.014f, 0.012f, 0.06f, paleWood(1.4f));
     } else if (m.is("chopped")) {
-        // They lie on one of the sides where they were split.
+        // The logs lie on one of their split sides.
         for (const auto& [x, z, turn, side] : {std::tuple{0.09f, -0.09f, 128.0f, -45.0f},
                                                {0.05f, 0.11f, 40.0f, -45.0f},
                                                {-0.12f, -0.01f, 96.0f, -45.0f}})
@@ -658,7 +666,7 @@ void keyOnHook(const Model& m) {
               "key12");
 }
 
-// The light from the roof, the stone in which it breaks, and its four colours.
+// A ray of light: the one from the roof, or one of the four colors into which the stone breaks it.
 void ray(const Model& m, const Vec& from, const Vec& to, const Vec& color, float thin, float thick,
          float glow = 1.1f) {
     const Vec eye{0, m.scene.eye.height, 0}, middle = m.toScene((from + to) / 2);
@@ -680,7 +688,7 @@ void lightFromRoof(const Model& m) {
     const bool isBroken = m.is("stone");
     const Vec from{setting.x + 1.5f, high, setting.z}, color{1, 0.93f, 0.75f};
     if (isBroken) return ray(m, from, setting, color, 0.9f, 0.3f);
-    // Until something breaks it, it falls on table, signs and stands.
+    // Until the stone breaks it, it falls on the table, the signs and the stands.
     const Vec end{setting.x - 0.2f, board, setting.z};
     for (float wide : {1.0f, 0.8f, 0.6f}) ray(m, from, end, color, 0.9f * wide, 1.1f * wide);
     m.spotlight(from, end, color * 420, 9, 0.05f);
@@ -695,15 +703,16 @@ void purpleRay(const Model& m) {
     ray(m, setting, {-5.5f, 2.6f, -7.0f}, {0.65f, 0.1f, 1}, 0.25f, 1.1f);
 }
 void whiteRay(const Model& m) {
-    // On the floor the brightest one draws the fourth ring's place.
+    // The white ray, the brightest, draws on the floor how the fourth ring must stand.
     const Vec end{-3.2f, 0.01f, 3.2f};
-    // It passes the table's edge, and still shines where it meets the floor.
+    // It passes the table's edge. It is drawn to beyond the floor, since it fades toward its end
+    // but must still shine where it meets the floor.
     ray(m, setting, setting + (end - setting) * 1.2f, {1, 0.97f, 0.88f}, 0.06f, 0.8f, 3);
     const Model mark = lying(m, end.x, end.y, end.z, 1.7f, toEast, "4");
     const Material bright = glowing({1, 0.93f, 0.76f}, 0.42f), ink = paint({0.32f, 0.02f, 0.012f});
     mark.rod({0, 0.85f, -0.004f}, {0, 0.85f, 0}, 1.05f, bright);
     buildInto(mark, "ring mark");
-    // Who sees it from the gallery must know where its twelve is.
+    // Whoever sees it from the gallery must be able to tell where its twelve is.
     mark.rod({0, 2.05f, -0.004f}, {0, 2.05f, 0}, 0.42f, bright);
     for (const auto& [low, up] :
          {std::pair{-0.28f, -0.04f}, {-0.04f, -0.28f}, {0.1f, 0.1f}, {0.25f, 0.25f}})

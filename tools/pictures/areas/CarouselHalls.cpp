@@ -1,7 +1,7 @@
-// The way to the carousel, a fair that has been packed away; and the white hall behind it, where
-// nothing is left but a screen.
+// The way to the carousel, through a fair that has been packed away, and the white hall behind it,
+// where things from other rooms stand around the player.
 //
-// Both are built as wholes. x runs east, z towards the carousel; in the white hall, north.
+// Both are built as a whole. x runs east, z toward the carousel; in the white hall, z runs north.
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Whole.h"
@@ -17,7 +17,7 @@ constexpr float pi = 3.14159265f;
 
 Material redBoards() { return {{0.25f, 0.10f, 0.09f}, Pattern::planks, 1.4f}; }
 Material lacquer(const Vec& color) { return {color, Pattern::wood, 1, 0.45f}; }
-// Of old glass, in which nothing is sharp any more.
+// A mirror of old glass, in which nothing is sharp anymore.
 Material blindMirror() {
     return {
         .color = {0.36f, 0.37f, 0.35f}, .pattern = Pattern::metal, .shine = 0.7f, .isMetal = true};
@@ -26,7 +26,7 @@ constexpr Vec red{0.34f, 0.03f, 0.025f}, cream{0.52f, 0.45f, 0.32f}, bulb{1.0f, 
 
 // ---- The carousel.
 
-// A place on its round, and what looks out from there.
+// A place at this angle and distance from the carousel's axis, facing outward.
 Model onRound(const Model& m, float turn, float reach, float y) {
     return m.part(sine(turn) * reach, y, m.depth / 2 - cosine(turn) * reach, 1, 1, 1, "",
                   {-turn * 180 / pi, 0, 0});
@@ -36,7 +36,7 @@ void bulbAt(const Model& m, const Vec& place, float size, bool burns = true) {
     m.ball(place.x, place.y, place.z, size, size, size, glowing(bulb, burns ? 2.2f : 0.05f));
 }
 
-// Panels in gold, mirrors and carved boards between them.
+// The drum in the middle: mirrors and carved boards by turns, in gold frames.
 void drum(const Model& m, float r, float low, float high) {
     constexpr int sides = 12;
     const float wide = 2 * r * sine(pi / sides) / cosine(pi / sides), tall = high - low;
@@ -91,7 +91,7 @@ void roundingBoards(const Model& m, float r, float low, float tall) {
     }
 }
 
-// Turns, and nobody sits on it.
+// It turns, and nobody sits on it.
 void carousel(const Model& m) {
     const float r = m.width / 2, h = m.height, z = m.depth / 2, step = 0.2f, roof = h * 0.68f;
     m.lathe({0, 0, z}, {{r * 0.98f, 0}, {r * 0.98f, step * 0.9f}}, lacquer(red), 64);
@@ -115,7 +115,8 @@ void carousel(const Model& m) {
     }
     m.lathe({0, roof + h * 0.3f, z}, {{0.09f, 0}, {0.05f, 0.08f}, {0.1f, 0.16f}, {0, 0.3f}},
             gold(1.4f));
-    // From below: arms from the drum, with bulbs. From each hangs a horse.
+    // What one sees from below: arms with bulbs that reach out from the drum. A horse hangs from
+    // each.
     constexpr int arms = 9;
     const auto turnOf = [](int arm) { return static_cast<float>(arm) * 2 * pi / arms + 0.25f; };
     m.part(0, roof + 0.04f, z, 1, 1, 1, "", {0, -90, 0})
@@ -154,7 +155,7 @@ constexpr float garden = 3 * (deep + between), gardenEnd = garden + 17.5f, halfG
 constexpr Gap way{-1.1f, 0, 1.1f, 2.5f};
 constexpr float carouselAt = garden + 10.6f;
 
-// The day after the hospital's last one.
+// A poster for the day after the hospital's last one.
 prints::Print announcement() {
     static const prints::Print drawn = [] {
         Canvas c(300, 420);
@@ -196,7 +197,7 @@ prints::Print announcement() {
     return drawn;
 }
 
-// Along it hang lamps of the fair. It sags from hook to hook.
+// A cable with fairground lamps that sags from hook to hook.
 void garland(const Model& m, const Vec& from, const Vec& to, int spans) {
     const auto at = [&](float place) {
         const float t = part(place);
@@ -253,7 +254,7 @@ void hall(const Model& m, int number, bool looksBack) {
     build(sideOf(m, toEast, -halfHall, from, to), high, redBoards());
     layFloor(m, -halfHall, halfHall, from, to + between, oldBoards());
     layCeiling(m, -halfHall, halfHall, from, to, high, {{0.10f, 0.085f, 0.08f}, Pattern::planks});
-    // Those along the hall end at hooks of the one across.
+    // The garlands along the hall end at hooks of the one across it.
     const float across = looksBack ? from + 0.5f : to - 0.5f, hooks = high - 0.04f;
     garland(m, {-halfHall, hooks, across}, {halfHall, hooks, across}, 4);
     for (float side : {-1.0f, 1.0f})
@@ -261,7 +262,7 @@ void hall(const Model& m, int number, bool looksBack) {
                 {side * halfHall / 2, hooks, across}, 3);
 }
 
-// The winter garden in which it stands: glass above, and palms that nobody has watered.
+// The winter garden in which the carousel stands: glass above, and palms that nobody has watered.
 void winterGarden(const Model& m, bool looksBack) {
     if (looksBack)
         backWall(m, garden, halfGarden, gutter);
@@ -270,7 +271,7 @@ void winterGarden(const Model& m, bool looksBack) {
     build(sideOf(m, toWest, halfGarden, garden, gardenEnd), gutter, redBoards());
     build(sideOf(m, toEast, -halfGarden, garden, gardenEnd), gutter, redBoards());
     layFloor(m, -halfGarden, halfGarden, garden, gardenEnd, oldBoards());
-    // Panes of glass, and before them their bars.
+    // Panes of glass, and the bars below them.
     const auto roof = [&](float v1, float v2, float z1, float z2, float below,
                           const Material& material) {
         for (float side : {-1.0f, 1.0f})
@@ -287,7 +288,7 @@ void winterGarden(const Model& m, bool looksBack) {
     for (float z = garden; z < gardenEnd; z += 1.25f) roof(0, 1, z, z + 0.07f, 0.03f, iron(0.8f));
     for (float v : {0.0f, 0.33f, 0.66f, 0.99f})
         roof(v, v + 0.01f, garden, gardenEnd, 0.04f, iron(0.8f));
-    // Both gables.
+    // The gable at the end that is in view.
     const float end = looksBack ? garden : gardenEnd;
     const Model gable = m.part(0, gutter, end, 1, 1, 1, "", {looksBack ? toNorth : toSouth, 0, 0});
     gable.plate({}, {{-halfGarden, 0}, {halfGarden, 0}, {0, ridge - gutter}}, 0.02f, redBoards());
@@ -341,7 +342,7 @@ void fair(const Model& m) {
     packedAway(m, looksBack);
     m.scene.lights.clear();
     if (looksBack && isInGarden) {
-        // From behind her its horses throw their shadows on the wall.
+        // From behind her, the carousel's horses cast their shadows on the wall.
         for (const auto& [x, y] : {std::pair{-1.15f, 1.0f}, {0.95f, 1.25f}})
             buildInto(m.part(x, y, garden + 7.4f, 1.3f, 1.3f, 0.3f), "carousel horse");
         m.light(0, 1.7f, garden + 12, Vec{1, 0.5f, 0.2f} * 110, 0.05f);
@@ -364,7 +365,7 @@ void fair(const Model& m) {
     m.light(2.4f * ahead, 2.2f, z + 0.4f * ahead, {0.35f, 0.55f, 0.95f}, 0.3f);
 }
 
-// Who looks back finds boards where she has come from.
+// Whoever looks back finds the doors that she came through boarded up.
 void doorsBehindHer(const Model& m) {
     if (!m.is("nailed up")) return;
     for (float at : {beginning[0], beginning[1], beginning[2], garden})
@@ -373,7 +374,7 @@ void doorsBehindHer(const Model& m) {
                   "door");
 }
 
-// With each step towards it, it has turned on.
+// With each step toward the carousel it has turned a little further.
 void carouselAhead(const Model& m) {
     if (m.wayToScene({0, 0, 1}).z < 0) return;
     const size_t lights = m.scene.lights.size();
@@ -383,7 +384,7 @@ void carouselAhead(const Model& m) {
     m.scene.lights.resize(lights);
 }
 
-// Pictures of scenes have four walls of their own.
+// Scenes are shown in front of four walls of their own.
 void dress(const Room& room, Dice& dice) {
     furnish(room, dice, {"covered furniture", "crate", "carousel horse", "bench", "chest"}, 2);
     papers(room, dice, 5);
@@ -397,7 +398,7 @@ void light(const Room& room, Dice& dice) {
 
 // ---- The white hall: no corner, and around her what has been in other rooms.
 
-// What stands so far away in this direction and looks at her.
+// A place at this distance in this direction (in degrees), facing her.
 Model around(const Model& m, float turn, float away) {
     const float at = turn * pi / 180;
     return m.part(sine(at) * away, 0, cosine(at) * away, 1, 1, 1, "", {turn, 0, 0});
@@ -420,7 +421,7 @@ void elevatorOfWhiteHall(const Model& m) {
 
 void whiteHall(const Model& m) {
     constexpr float r = 8.5f, tall = 5;
-    // Light comes through it.
+    // Light comes through the wall.
     const Material white{.color = {0.72f, 0.73f, 0.74f}, .glow = 0.7f};
     m.sheet(
         64, 1,
@@ -435,7 +436,7 @@ void whiteHall(const Model& m) {
                 cradle = around(m, 92, 5.2f), piano = around(m, 178, 6.0f),
                 horse = around(m, 225, 3.2f), table = around(m, 292, 2.2f);
     stand(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f, "straps"), "chair");
-    // A pale one couldn't be told from the wall.
+    // The lamp is dark, since a pale one couldn't be told from the wall.
     buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f, "dark"), "operating lamp");
     darkBeneath(cubbies.part(0, 0, 0, 2.7f, 1, 0.75f));
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
@@ -451,7 +452,7 @@ void whiteHall(const Model& m) {
     buildInto(terminal, "terminal");
 
     m.scene.lights.clear();
-    // From far outside, so that everything throws the same soft shadow.
+    // Light from far outside, so that everything casts the same soft shadow.
     const Vec sun = around(m, 325, 11).foot + Vec{0, 22, 0};
     m.scene.lights.push_back({.place = sun, .color = {900, 930, 960}, .size = 2.5f});
     m.light(0, 2.2f, 0, {3.6f, 3.7f, 3.8f}, 1.0f);

@@ -1,6 +1,5 @@
-// The atrium by night, built as a whole: the moon comes through the roof, furniture waits under
-// sheets, and each corner has something that is seen from afar. By
-// day it is BrightAtrium.cpp.
+// The atrium by night, built as a whole: the moon shines through the roof, furniture waits under
+// sheets, and each corner has something that is seen from afar. BrightAtrium.cpp has it by day.
 #include "../interface/Canvas.h"
 #include "../scenery/Sculpture.h"
 #include "Areas.h"
@@ -20,7 +19,7 @@ Material carved(float tone = 1) {
     return {Vec{0.135f, 0.07f, 0.038f} * tone, Pattern::wood, 1, 0.45f};
 }
 
-// The silk of the day, as the years have left it.
+// The bright atrium's silk, as the years have left it.
 Material nightWall() {
     Material wall = brightWall();
     wall.pattern = Pattern::wallpaper;
@@ -29,9 +28,9 @@ Material nightWall() {
     return wall;
 }
 
-// Each has one red book, in the middle of its width; what is too high for its shelves isn't there.
+// Each has one red book, in the middle of its width, unless that would be higher than its shelves.
 struct Bookcase {
-    float x, floor, z, looks, book;  // the book's height above the floor
+    float x, floor, z, looks, book;  // height of its red book's middle
     float tone = 1;                  // darker where the moon would bleach the books
 };
 constexpr Bookcase bookcases[] = {
@@ -45,7 +44,7 @@ Model placeOf(const Model& m, const Bookcase& at) {
     return m.part(at.x, at.floor, at.z, 1, 1, 1, "", {at.looks, 0, 0});
 }
 
-// A back of worn leather: dull gold between its ribs, and dust from above.
+// The spine of a book: worn leather with ribs, and dull gold between them.
 prints::Print spine(const Vec& color, int ribs) {
     Canvas c(48, 200);
     c.paint([&](double x, double y) {
@@ -67,7 +66,7 @@ prints::Print spine(const Vec& color, int ribs) {
     return std::make_shared<const Picture>(c.picture());
 }
 
-// By the middle of its foot; its back is round.
+// A book with a rounded spine, placed by the middle of its foot.
 void book(const Model& m, const Vec& color, const prints::Print& back) {
     const float w = m.width, h = m.height, round = std::min(0.01f, 0.2f * w);
     m.box(0, 0, round, w, h, m.depth, leather(color));
@@ -124,7 +123,7 @@ void bookcase(const Model& m, const Bookcase& at) {
     }
 }
 
-// It stands out of its row, lit from somewhere, and something shines along its edges.
+// The red book, pulled out of its row. Something lights it, and something shines along its edges.
 template <int number>
 void pulledBook(const Model& m) {
     const Bookcase& at = bookcases[number];
@@ -135,19 +134,19 @@ void pulledBook(const Model& m) {
     stand.light(0, at.book + 0.02f, -0.14f, {0.028f, 0.015f, 0.005f}, 0.05f);
 }
 
-// One on each side of the table, on a console of brass.
+// A button on each side of the table, on a mount of brass.
 struct Button {
     float x, z, looks;
-    const char* turn;  // inlaid beside it: when its turn is
+    const char* turn;  // the strokes inlaid beside it: when its turn is
 };
 constexpr Button buttons[] = {{0.14f, 1.10f, toNorth, "one"},
                               {1.15f, 0, toEast, "two"},
                               {-1.54f, 0, toWest, "three"},
                               {0.20f, -1.20f, toSouth, "four"}};
 
-constexpr float tableEdge = -1.36f;  // in the south, as far from the fourth as the others' edges
+constexpr float tableEdge = -1.36f;  // the southern one, as far from its button as the others are
 
-// Of red glass, on a turned foot.
+// The glass of a button, on its turned foot.
 void glassOf(const Model& m, const Button& at, float size, const Material& glass) {
     m.lathe(
         {at.x, board + 0.024f, at.z},
@@ -177,10 +176,10 @@ void pressedButton(const Model& m) {
     glassOf(m, buttons[number], 1.03f, glowing({1, 0.36f, 0.06f}, 0.7f));
 }
 
-constexpr float plinth = 0.52f;  // what carries the statue is so high
+constexpr float plinth = 0.52f;  // height of what carries the statue
 
-// In the middle: the table with fronts of carved wood, and on it what nobody has uncovered. It
-// looks at the lit door.
+// The middle of the hall: the table with fronts of carved wood, and on it a statue that nobody has
+// uncovered. It looks at the lit door.
 void middle(const Model& m) {
     const Naming naming(m, "table");
     buildTable(m, tableEdge);
@@ -202,7 +201,8 @@ void middle(const Model& m) {
             buildInto(front.part(x, 0, 0, wide - 0.08f, 0.58f, 0.02f), "carved door");
         }
     }
-    // In the south it is hollow. One board on each side, so that its grain runs through.
+    // The plinth is hollow in the south. Its other sides are one board each, so that their grain
+    // runs through.
     m.box(0, board, -0.18f, 0.97f, plinth, 0.68f, carved());
     for (float x : {-0.49f, 0.49f}) m.box(x, board, -0.5f, 0.02f, plinth, 1.0f, carved());
     buildWall(m.part(0, board, -0.5f, 1, 1, 1), -0.5f, 0.5f, plinth,
@@ -228,7 +228,7 @@ void clockOfNight(const Model& m) {
         buildInto(side.part(0, 0, -wide / 2, wide, tall, wide / 2, turn == 0 ? first : "blind"),
                   "tall clock");
     }
-    // One roof for all four, which ends before their boards do.
+    // One roof for all four, which doesn't reach as far out as the boards on top of them.
     clock.part(0, tall + 0.02f, 0, 1, 1, 1, "", {45, 0, 0})
         .lathe({0, 0, 0},
                {{wide * 0.62f, 0},
@@ -238,7 +238,7 @@ void clockOfNight(const Model& m) {
                carved(1.2f), 4);
 }
 
-// What is locked in the hall, until it opens.
+// What is locked in the hall until the player opens it.
 struct Locked {
     const char* thing;
     Vec foot, size;
@@ -255,7 +255,8 @@ constexpr Locked allLocked[] = {
 template <int number>
 void locked(const Model& m) {
     const Locked& at = allLocked[number];
-    // Asked for even where it isn't seen: by that the states are known.
+    // Ask for its state even where the thing isn't seen: that is how it becomes known which states
+    // it has.
     const char* const now = m.is("open") ? " open" : m.is("unlocked") ? " unlocked" : " closed";
     const std::string state = at.state + std::string(now);
     if (!isAhead(m, at.foot.x, at.foot.z, around)) return;
@@ -264,11 +265,11 @@ void locked(const Model& m) {
               at.thing);
 }
 
-// It sticks in the cheek; z = 0 is just before the wood.
+// The nail in the mask's cheek. z = 0 is just in front of the wood.
 Model nailInMask(const Model& m) {
     return m.part(-8.236f, 1.322f, 1.080f, 1, 1, 1, "", {toEast, 0, 0});
 }
-// The hearth has been cold for long. Something pale hangs over it.
+// The hearth has been cold for a long time. Something pale hangs over it.
 void coldHearth(const Model& m) {
     buildChimney(m, 0.5f);
     buildInto(hearthPlace(m, "cold"), "marble hearth");
@@ -279,7 +280,7 @@ void coldHearth(const Model& m) {
     nail.ball(0, 0, -0.022f, 0.015f, 0.014f, 0.008f, forged);
 }
 
-// Of a key on its string; 2 pixels a millimetre.
+// The shadow of a key on its string, at 2 pixels per millimeter.
 prints::Print keyShadow() {
     static const prints::Print drawn = [] {
         Canvas c(128, 400);
@@ -295,7 +296,7 @@ prints::Print keyShadow() {
     }();
     return drawn;
 }
-// It hangs there by a string.
+// The key hangs from the nail by a string.
 void keyOnMask(const Model& m) {
     const Model nail = nailInMask(m);
     nail.panel(0.009f, -0.208f, -0.004f, 0.064f, 0.2f, stain(keyShadow()));
@@ -355,7 +356,7 @@ void leftBehind(const Model& m) {
     }
 }
 
-// Two heels have drawn this.
+// Marks that two heels have left, dragged over the floor.
 prints::Print dragged() {
     static const prints::Print drawn = [] {
         Canvas c(64, 2048);
@@ -372,7 +373,7 @@ prints::Print dragged() {
     }();
     return drawn;
 }
-// From where one arrives to what stands covered in the dark.
+// They lead from where the player arrives to something that stands covered in the dark.
 void dragMarks(const Model& m) {
     const Vec from{-5.6f, 0.004f, 3.7f}, bend{-0.5f, 0.004f, 5.3f}, to{6.5f, 0.004f, 5.2f};
     m.sheet(
@@ -385,7 +386,7 @@ void dragMarks(const Model& m) {
         stain(dragged()));
 }
 
-// What lay on the stairs by day has been taken off them.
+// The carpet that lies on the stairs by day, taken off them and rolled up.
 void rolledCarpet(const Model& m) {
     constexpr float r = 0.17f, half = 0.45f;
     const Material red = cloth({0.15f, 0.024f, 0.022f}, 0.6f),
@@ -420,22 +421,22 @@ void candle(const Model& m) {
 Model greatClock(const Model& m) {
     return m.part(east - 0.02f, upstairs + 1.0f, tongue, 0.8f, 1.2f, 0.12f, "", {toWest, 0, 0});
 }
-// What its hands don't say.
+// The numbers below the clock's face, which say what its hands don't.
 void clockNumbers(const Model& m) {
     const Model clock = greatClock(m);
     clock.panel(0, 0.04f, -0.104f, 0.7f, 0.32f, printed(m.image, 0.2f));
 }
 
-// On the tongue, where by day a switch lies. Lamps light beside it: "one lit" to "four lit".
+// The keypad on the tongue, where a switch lies by day. Lamps light on it: "one lit" to "four lit".
 Model keypad(const Model& m, float out = 0) {
     return m.part(6.71f + out, upstairs + 1.042f, tongue + 0.008f, 0.22f, 0.37f, 0.03f, m.state,
                   {toEast, 45, 0});
 }
 void litKeypad(const Model& m) { buildInto(keypad(m, 0.001f), "clock keypad"); }
 
-// The great clock hangs over the lit door, so high that it shows over the gallery's rail, between
-// pillars that hide it from who comes along the wall. Before it is the keypad, and in both corners
-// is a bay with books.
+// The great clock hangs over the lit door, high enough to show above the gallery's rail, between
+// pillars that hide it from whoever comes along the wall. In front of it is the keypad, and in each
+// corner a bay with books.
 void upperFloor(const Model& m) {
     for (float side : {-1.0f, 1.0f}) {
         const float wall = side < 0 ? south : north;
@@ -446,7 +447,7 @@ void upperFloor(const Model& m) {
     for (float side : {-1.5f, 1.5f})
         m.box(east - 0.2f, upstairs, tongue + side - 0.2f, 0.4f, high - upstairs, 0.4f,
               marble(0.9f));
-    // The seam of its marble looks away from who stands before it.
+    // The seam in the marble of the keypad's column faces away from whoever stands in front of it.
     m.part(6.56f, upstairs, tongue, 1, 1, 1, "", {toNorth, 0, 0})
         .lathe({},
                {{0.19f, 0},
@@ -492,7 +493,7 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     }
 }
 
-// On the stairs somebody has left a lamp on; in the rooms above is the moon.
+// On the stairs somebody has left a lamp on; the rooms above have the moon.
 void lightStairs(const UpperRooms& r) {
     constexpr Vec warm{0.9f, 0.45f, 0.14f};
     r.light(r.stairs, 2 - upstairs, 0.7f, warm * 1.1f, 0.2f);
@@ -507,18 +508,20 @@ void lightRooms(const UpperRooms& r) {
 void lightHall(const Model& m) {
     const Model scene{m.scene, {}, 1, 1, 1};
     const Room room{scene, west, east, high, 0.7f, {}, {}, false, {}, {}, {}};
-    // Where one arrives, its path begins at the feet and leads to the middle.
+    // Where the player arrives, the moonlight's path begins at the feet and leads to the middle.
     for (const auto& [from, to, color] :
          {std::tuple{Vec{2.6f, high - 0.12f, -6.6f}, Vec{-4.4f, 0, 0.8f}, moon * 85},
           {Vec{-1.5f, high - 0.12f, 7.2f}, Vec{4.6f, 0.3f, 0.6f}, moon * 55}}) {
         panes(room, m.toScene(from), m.toScene(to), color);
-        // From the gallery one would see the bars hang in the air.
+        // A box hides the bars that cast the panes' shadows, or one would see them from the
+        // gallery, hanging in the air.
         m.box(from.x, high - 0.26f, from.z - 0.17f, 0.34f, 0.26f, 0.34f,
               shadowless({{0.10f, 0.11f, 0.12f}}));
     }
     m.light(-3.0f, high - 0.6f, -4.5f, moon * 5, 1);
     m.spotlight({-2.5f, high - 0.4f, 4.5f}, {0, 2.2f, 0}, moon * 30, 17, 0.5f);
-    // Eyes have got used to the dark. It is no lamp that books and paper would show.
+    // For eyes that have gotten used to the dark. It isn't a lamp, so books and paper mustn't
+    // mirror it.
     scene.light(0.4f, m.scene.eye.height + 0.5f, -0.2f, {0.5f, 0.55f, 0.65f}, 0.4f);
     m.scene.lights.back().gleam = 0;
     constexpr Vec warm{0.9f, 0.45f, 0.14f};
@@ -560,7 +563,7 @@ void darkHall(const Model& m) {
         candle(m);
         upperFloor(m);
     }
-    m.scene.lights.clear();  // what shines in there is too small to matter
+    m.scene.lights.clear();  // the things' own lights are too weak to matter
     lightHall(m);
     for (bool isNorth : {true, false}) {
         const UpperRooms rooms(m, isNorth);
@@ -571,12 +574,12 @@ void darkHall(const Model& m) {
             continue;
         }
         buildDoorwayUpstairs(m, isNorth, wall);
-        rooms.light(doorUpstairs, 2.1f, 1.4f, moon * 0.8f, 0.2f);  // out of the rooms
+        rooms.light(doorUpstairs, 2.1f, 1.4f, moon * 0.8f, 0.2f);  // light from the rooms
         if (rooms.sees(rooms.stairs, 0, 2)) rooms.buildStairs(wall, oldPanels());
     }
 }
 
-// Scenes play before four walls of it.
+// Scenes play in front of four walls that look like it.
 void lightScenes(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f, span = room.span();
     const Vec goal{room.middle() - side * 0.7f * span, 0.3f, room.depth * 0.86f};

@@ -1,5 +1,5 @@
 // The dark half of the dining room: the same walls, and hardly any light. Behind it, where meals
-// were got ready, somebody has been cooking.
+// used to be prepared, somebody has been cooking.
 #include "../interface/Canvas.h"
 #include "../scenery/Cloth.h"
 #include "../scenery/Dressing.h"
@@ -28,14 +28,14 @@ void light(const Room& room, Dice& dice) {
     lamp(room, -side * 0.9f, 0.12f, 0.6f, {0.8f, 0.2f, 0.06f}, 0.12f);  // embers
 }
 
-// What a picture says of a colour as a material has it.
+// The ink with which a picture shows the color of a material.
 Ink asInk(const Vec& color) { return {std::sqrt(color.x), std::sqrt(color.y), std::sqrt(color.z)}; }
 
-// A wooden bar to lean on the wall; a picture that slides along it.
+// A picture that slides along a rod. `behind` builds what it has hidden.
 void slidingPicture(const Model& m, float tilt, const prints::Print& print,
                     const std::function<void()>& behind) {
     const bool isMoved = m.is("moved");
-    // No taller than faces can be without being drawn out.
+    // No taller than it can be without stretching the faces in the picture.
     const float top = m.height * 0.94f, w = m.width * 0.55f, h = std::min(top, w * 1.25f),
                 x = (isMoved ? 0.2f : -0.2f) * m.width;
     m.rod({-m.width / 2, top * 0.93f, -0.012f}, {m.width / 2, top * 0.93f, -0.012f}, 0.008f,
@@ -46,9 +46,9 @@ void slidingPicture(const Model& m, float tilt, const prints::Print& print,
     buildInto(picture, "painting");
 }
 
-// Children were measured at the wall behind it. One of them grew no taller than the other at nine.
+// Two children were measured at the wall behind it. One of them has no mark after the age of nine.
 void crookedPicture(const Model& m) {
-    // Its corners stay inside, however it hangs.
+    // The picture's corners stay inside the model, however it hangs.
     const Model inner =
         m.part(0, m.height * 0.05f, 0, m.width * 0.96f, m.height * 0.9f, m.depth, m.state);
     const prints::Print family = m.isInPicture() ? prints::wholeFamily() : nullptr;
@@ -69,7 +69,7 @@ void buttonPicture(const Model& m) {
     });
 }
 
-// The tips of two shoes look out beneath it.
+// The tips of two shoes stick out beneath it.
 void hidingCurtain(const Model& m) {
     buildInto(m.part(0, 0.09f, 0, m.width, m.height - 0.09f, m.depth), "curtain");
     buildInto(m.part(0, 0, -0.2f, 0.36f, 0.12f, 0.2f), "small shoes");
@@ -127,7 +127,7 @@ void coveredDishes(const Model& m) {
     }
 }
 
-// What has come through the paper: it has no edge, and is darkest where it comes from.
+// Blood that has come through the paper. It has no sharp edge, and is darkest where it comes from.
 Material soaked(int which) {
     struct Spot {
         float x, up, wide;
@@ -155,10 +155,10 @@ Material soaked(int which) {
 
 const Material brownPaper{{0.34f, 0.22f, 0.12f}, Pattern::paper, 1, 0.1f};
 
-// Wrapped in it, tied so tightly with string that it bulges, and not quite dry.
+// Something wrapped in brown paper, tied so tightly with string that it bulges, and not quite dry.
 void parcel(const Model& m, int which) {
     const Vec half{m.width / 2, m.height / 2, m.depth / 2};
-    // From its middle, in shares of the half sides.
+    // Where the paper is in direction `way` from the parcel's middle, raised by `above`.
     const auto paper = [=](const Vec& way, float above) {
         const float far =
             power(power(std::abs(way.x), 7) + power(std::abs(way.y), 7) + power(std::abs(way.z), 7),
@@ -214,7 +214,7 @@ void parcels(const Model& m) {
     }
 }
 
-// Cut off above the elbow, where the hook goes through it; the hand hangs open.
+// An arm, cut off above the elbow, where the hook goes through it. Its hand hangs open.
 void hungArm(const Model& m, const Vec& at, float side, float turn) {
     const Vec cut = at + Vec{0, 0.11f, 0}, elbow = at + Vec{0.014f * side, -0.1f, 0.012f},
               wrist = at + Vec{0.012f, -0.32f, -0.012f};
@@ -225,7 +225,7 @@ void hungArm(const Model& m, const Vec& at, float side, float turn) {
     m.rod(cut - Vec{0, 0.01f, 0}, cut + Vec{0, 0.018f, 0}, 0.011f,
           paint({0.42f, 0.36f, 0.27f}, 0.3f));
 
-    // A strip of cloth, wound upwards from the middle of the forearm: each turn's lower edge lies
+    // A strip of cloth, wound upward from the middle of the forearm: each turn's lower edge lies
     // on the one before.
     constexpr float turns = 8.3f, from = 0.30f, to = 0.98f, wide = 0.115f;
     const auto wound = [=](float u, float v) {
@@ -260,7 +260,7 @@ void hungArm(const Model& m, const Vec& at, float side, float turn) {
                    Vec{(r + armpit) * cosine(around) - armpit / 2 * side, 0, r * sine(around)};
         },
         strip);
-    // Its end has come loose.
+    // The strip's end has come loose.
     const Vec end = mix(wrist, elbow, 0.8f) + Vec{0.017f * side, 0, -0.026f};
     m.sheet(
         8, 30,
@@ -284,7 +284,7 @@ void hooks(const Model& m) {
         const float x = (static_cast<float>(i) + 0.5f) * w / static_cast<float>(count) - w / 2,
                     low = h * (0.62f + 0.05f * static_cast<float>(i % 3));
         const bool isEmpty = i % 2 == 0;
-        // One that carries something has turned, and its point comes out in front.
+        // A hook that carries something has turned, and its point comes out in front.
         const Vec aside = isEmpty ? Vec{1, 0, 0} : Vec{0, 0, -2.4f},
                   foot = isEmpty ? Vec{x, low, z} : Vec{x, low - 0.045f, z + 0.056f};
         m.tube({{x, h * 0.96f, z},
@@ -358,7 +358,7 @@ void bucket(const Model& m) {
     letFall(m, overBucket, wipedWith(m.scene.isCensored));
 }
 
-// Seen from above, as near as one bends over it, and it fills the picture.
+// The pot from above, as close as one bends over it. It fills the picture.
 void broth(const Model& m) {
     constexpr float near = 0.37f, r = 0.137f;
     m.panel(0, 0, 0, m.width, m.height, nothing());
@@ -374,7 +374,7 @@ void broth(const Model& m) {
                 {r, -0.02f}},
                paint({0.016f, 0.017f, 0.018f}, 0.5f));
     buildDrownedHead(pot, r);
-    // So low that the rim leaves half of her face in the dark.
+    // This light is so low that the rim leaves half of her face in the dark.
     pot.light(-0.34f, 0.02f, -0.12f, Vec{1, 0.74f, 0.46f} * 0.42f, 0.03f);
     pot.light(0.2f, 0.4f, -0.2f, Vec{0.5f, 0.6f, 0.8f} * 0.1f, 0.1f);
     m.scene.tone = 0.17f;
@@ -384,7 +384,7 @@ void choppedWood(const Model& m) {
     m.panel(0, 0, 0, m.width, m.height, {{0.27f, 0.19f, 0.115f}, Pattern::wood, 1, 0.2f});
     Dice dice(6);
     const float s = m.width / 3, y = m.height / 2;
-    // Its years, seen from above; none of them is quite round.
+    // Its growth rings, none of which is quite round.
     for (int year = 1; year < 15; ++year) {
         const float r = s * 0.09f * (static_cast<float>(year) + 0.4f * noiseAt(year, 2));
         std::vector<Vec> points;
@@ -407,8 +407,8 @@ void choppedWood(const Model& m) {
     pool(m.part(0, y, -0.001f, 1, 1, 1, "", {0, -90, 0}), 0, 0, s * 0.42f, 4, dried);
 }
 
-// Brown paper that a parcel came in. Its edges stand up, so that only who bends over it sees what
-// lies there.
+// The brown paper of a parcel. Its edges stand up, so that only somebody who bends over it sees
+// what lies there.
 void openedParcel(const Model& m) {
     const float w = m.width * 1.3f, h = m.height * 1.2f;
     m.sheet(
@@ -422,13 +422,14 @@ void openedParcel(const Model& m) {
         brownPaper);
 }
 
-// Broad below, with a hollow where the heart was, and a cleft across. There are drops around it.
+// A lung: broad below, with a hollow where the heart was, and a cleft across. There are drops
+// around it.
 void lung(const Model& m) {
     const bool isAside = m.is("aside");
     const Model at =
         m.part((isAside ? -0.47f : 0.06f) * m.width, (isAside ? 0.745f : 0.06f) * m.height, -0.004f,
                m.width * 0.72f, m.height * 0.78f, m.depth, "", {0, 0, isAside ? -86.0f : 0});
-    // From corner to corner, so that it takes as much room wherever it lies.
+    // The drops lie from corner to corner, so that it takes up as much room wherever it lies.
     for (int i = 0; i < 5; ++i) {
         const float size = m.width * (0.05f - 0.006f * static_cast<float>(i));
         m.ball(m.width * (0.47f - 0.235f * static_cast<float>(i)),
@@ -440,7 +441,7 @@ void lung(const Model& m) {
                        .pattern = Pattern::liquid,
                        .shine = 0.75f,
                        .isBlood = true};
-    // Of its rim: -1 on the left, 1 on the right.
+    // How far out its rim is. `side` is -1 on the left, 1 on the right.
     auto reach = [=](float side, float v) {
         const float hollow = side > 0 ? 0.42f * std::exp(-power((v - 0.42f) / 0.2f, 2)) : 0;
         return w * (0.5f - 0.2f * v) * power(sine(pi * v), 0.42f) * (1 - hollow) *
@@ -458,8 +459,8 @@ void lung(const Model& m) {
         raw);
 }
 
-// Pushed up from below: each board has broken elsewhere. Between the joists one sees earth. The
-// floor has to leave it out.
+// Boards that were broken from below, each in a different place. Between the joists one sees earth.
+// Whoever lays the floor has to leave this area out.
 void gapInFloor(const Model& m) {
     const float w = m.width, d = m.depth, deep = 0.5f, thick = 0.022f;
     const Material board = wood(0.75f), earth{{0.09f, 0.065f, 0.045f}, Pattern::earth, 1, 0};
@@ -498,9 +499,9 @@ void gapInFloor(const Model& m) {
     m.turned({0.2f * w, -0.28f, 0.4f * d}, {each, thick, 0.3f * d}, {-50, -20, 10}, board);
 }
 
-// The rim of a hole that somebody has broken through a wall: some courses have held on further than
-// others. A papered wall has red ones, and around them its plaster has come off. In a "white" one
-// the hole reaches the floor, and the bricks go on as far as the shelves beside it.
+// The rim of a hole that somebody has broken through a wall: some courses reach further into it
+// than others. In a papered wall the bricks are red, and the plaster around them has come off. In a
+// "white" one the hole reaches the floor, and the bricks go on as far as the shelves beside it.
 void brokenBricks(const Model& m) {
     const bool isWhite = m.is("white");
     const Material brick{isWhite ? Vec{0.44f, 0.41f, 0.34f} : Vec{0.30f, 0.15f, 0.105f},

@@ -1,5 +1,5 @@
-// The dining room, with the fire lit and the table not yet laid. Its furniture stands in its dark
-// half as well.
+// The dining room, with the fire lit and the table not yet laid. Its furniture stands in the room's
+// dark half, too.
 #include <array>
 
 #include "../interface/Canvas.h"
@@ -22,7 +22,7 @@ void brassKnob(const Model& m, float x, float y, float size = 0.03f) {
     m.ball(x, y, -0.026f, size, size, size * 0.7f, brass());
 }
 
-// A frame around a raised field, as on all doors and drawers of this house.
+// A raised field in a frame, as on all doors and drawers of this house.
 void panelled(const Model& m, const Material& material) {
     const float rim = std::min({0.06f, m.width * 0.2f, m.height * 0.2f});
     m.box(0, 0, 0.006f, m.width, m.height, 0.014f, material);
@@ -32,7 +32,8 @@ void panelled(const Model& m, const Material& material) {
     m.box(0, rim * 1.5f, 0.001f, m.width - rim * 3, m.height - rim * 3, 0.01f, material);
 }
 
-// A door whose hinge is at x = 0; it reaches to the given side.
+// A door with its hinge at x = 0. It reaches to the right, or to the left if `reach` is negative.
+// `opened` is in degrees.
 void swingingDoor(const Model& m, float reach, float high, float opened, const Material& material) {
     const float side = reach < 0 ? -1.0f : 1.0f;
     const Model hinge = m.part(0, 0, 0, 1, 1, 1, "", {side * opened, 0, 0});
@@ -41,7 +42,7 @@ void swingingDoor(const Model& m, float reach, float high, float opened, const M
     brassKnob(leaf, reach * 0.42f, high * 0.55f);
 }
 
-// Everything below a top board: two doors that meet in the middle, where their hinges are.
+// A cabinet with two doors below its top board. They meet in the middle, where their hinges are.
 void lowCabinet(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, plate = 0.03f, foot = 0.1f;
     const Material body = polished();
@@ -72,7 +73,7 @@ void cup(const Model& m, float x, float y, float z, float size) {
             porcelain(0.8f));
 }
 
-// Between the boards on the left, leaded, with curtains. They open away from each other.
+// Small leaded doors with curtains, between the boards on the left. They open away from each other.
 void smallDoors(const Model& top, const std::array<float, 3>& rows, float opened) {
     const float w = top.width;
     const Material body = polished();
@@ -101,8 +102,8 @@ void smallDoors(const Model& top, const std::array<float, 3>& rows, float opened
     }
 }
 
-// From floor to ceiling: doors below, small ones with curtains above, and beside these an open
-// shelf. Only who opens the small ones sees which glasses and mugs are left.
+// A hutch from floor to ceiling: doors below, small ones with curtains above, and an open shelf
+// beside these. Only whoever opens the small ones sees which glasses and mugs are left.
 void hutch(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, low = h * 0.47f, deep = d * 0.7f;
     const Material body = polished(), inside = polished(0.55f);
@@ -115,7 +116,8 @@ void hutch(const Model& m) {
     const std::array<float, 3> rows{0.095f * h, 0.25f * h, 0.41f * h};
     for (float y : rows) top.box(0, y, 0.004f, w, 0.02f, deep, body);
     const bool isOpen = m.is("looked into");
-    // Ajar they hide the glasses whole: of a rim nobody could say whether it has been taken.
+    // Doors that are ajar hide the glasses completely: if only a rim showed, nobody could tell
+    // whether the glass has been taken.
     smallDoors(top, rows, isOpen ? 125 : 26);
     if (isOpen) top.light(-w * 0.2f, rows[1], -0.4f, {0.16f, 0.13f, 0.1f}, 0.1f);
     // Plates lean against the back of the open shelf.
@@ -130,7 +132,7 @@ void hutch(const Model& m) {
     }
 }
 
-// On the left a small cupboard, on the right a deep drawer.
+// A buffet with a small cupboard on the left and a deep drawer on the right.
 void buffet(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, plate = 0.03f, foot = 0.1f;
     const Material body = polished();
@@ -141,7 +143,7 @@ void buffet(const Model& m) {
     for (float x : {-(w - plate) / 2, middle, (w - plate) / 2})
         m.box(x, foot, 0, plate, h - foot - plate, d, body);
     m.box(0, foot, d - 0.01f, w, h - foot, 0.01f, polished(0.5f));
-    // Around the small door.
+    // The fields around the small door.
     auto field = [&](float x1, float y1, float x2, float y2) {
         panelled(m.part((x1 + x2) / 2, y1, 0.004f, x2 - x1, y2 - y1, 0.02f), body);
     };
@@ -162,8 +164,8 @@ void buffet(const Model& m) {
     const float from = middle + plate / 2, to = w / 2 - plate, low = h * 0.38f, top = h * 0.68f;
     field(from, foot, to, low);
     m.box((from + to) / 2, top, 0.004f, to - from, high - top, 0.02f, body);
-    // Open a little it hangs in its frame, so that whoever stands before it looks inside. What lies
-    // in it from above lies high.
+    // Opened "a little", the drawer tips down, so that whoever stands in front of it looks inside.
+    // Otherwise it is seen from above, and what lies in it lies high.
     const bool hangs = m.is("a little");
     const float out = !m.is("drawer open") ? 0 : d * (hangs ? 0.42f : 0.75f);
     const Model drawer =
@@ -171,7 +173,7 @@ void buffet(const Model& m) {
             .part(0, 0, -out, to - from - 0.01f, top - low - 0.008f, d);
     panelled(drawer.part(0, 0, 0, drawer.width, drawer.height, 0.02f), body);
     for (float x : {-0.25f, 0.25f}) brassKnob(drawer, x * drawer.width, drawer.height / 2, 0.04f);
-    // Last, so that the grain of all else stays.
+    // Last, so that the grain of everything else stays the same.
     if (isOpen) {
         m.recess((doorLeft + doorRight) / 2, doorLow, wide, tall, d * 0.7f, polished(0.7f),
                  polished(0.5f));
@@ -182,7 +184,7 @@ void buffet(const Model& m) {
         const Model button = m.part((doorLeft + doorRight) / 2, doorLow + tall * 0.3f, d * 0.68f,
                                     wide * 0.36f, wide * 0.36f, 0.04f, m.state);
         buildInto(button, "button");
-        // A ledge below it holds what somebody has put before it.
+        // A ledge below the button holds what somebody has put in front of it.
         const float ledge = button.width * 1.1f;
         button.box(0, -0.012f, -0.05f, ledge, 0.008f, 0.05f, brass(0.7f));
         button.box(0, -0.012f, -0.054f, ledge, 0.016f, 0.004f, brass(0.7f));
@@ -195,7 +197,7 @@ void buffet(const Model& m) {
                    paleWood(0.7f));
     drawer.box(0, drawer.height * (hangs ? 0.35f : 0.8f), 0.02f, drawer.width - 0.02f, 0.01f, out,
                cloth({0.16f, 0.02f, 0.025f}));
-    // By day. In the dark it would fall on more than the drawer.
+    // Only by day: in the dark this light would fall on more than the drawer.
     if (!hangs) m.light((from + to) / 2, h * 1.3f, -out, {0.08f, 0.068f, 0.05f}, 0.1f);
 }
 
@@ -278,7 +280,7 @@ void cutleryCase(const Model& m) {
     m.panel(0, h * 0.06f, 0.0015f, w * 0.95f, h * 0.88f, cloth({0.20f, 0.02f, 0.03f}, 2));
 }
 
-// A compartment, looked into: fills the picture.
+// The inside of a compartment, which fills the picture.
 void hollow(const Model& m) {
     const float near = 0.42f * m.width / 3, y = m.height / 2;
     const float wide = m.width * 0.40f, high = m.height * 0.32f;
@@ -328,9 +330,10 @@ void woodenPanel(const Model& m) {
 }
 
 void seat(const Model& m) {
-    const float s = m.width / 3, y = m.height / 2;  // metres of the picture's distance
+    const float s = m.width / 3, y = m.height / 2;  // how far away the eye is, in meters
     m.panel(0, 0, 0.02f, m.width, m.height, oldBoards());
-    // Padded: flat in the middle, so that what lies there touches it. From there, from -1 to 1.
+    // How far the padding rises. It is flat in the middle, so that what lies there touches it.
+    // `across` and `up` go from -1 to 1.
     const auto padded = [=](float across, float up) {
         return -0.046f * s * (1 - power(std::abs(across), 6)) * (1 - power(std::abs(up), 6));
     };
@@ -350,17 +353,17 @@ void seat(const Model& m) {
                    padded(static_cast<float>(i) * 0.131f, 0.932f) - 0.002f, s * 0.014f, s * 0.014f,
                    0.01f, brass());
     }
-    // From beside the chair, for what lies on it to have a shadow.
+    // Light from beside the chair, so that what lies on it has a shadow.
     m.light(-s * 1.1f, y + s * 0.2f, -s * 0.5f, Vec{3.4f, 2.6f, 1.9f} * (s * s), s * 0.03f);
 }
 
-// Linen from close by: its threads, the creases in which it lay in its drawer, and the ring of a
+// Linen from close by: its threads, the creases from when it lay in its drawer, and the ring of a
 // glass that no washing has taken out.
 prints::Print tableLinen() {
     Canvas c(1320, 760);
     c.paint([](double px, double py) {
         const auto x = static_cast<float>(px), y = static_cast<float>(py);
-        // Some threads are thicker, for a while.
+        // Some threads are thicker for a stretch.
         const float threads = clouds(x / 2.2f, y / 70) + clouds(x / 70, y / 2.2f);
         // On one side a crease is in the light, on the other in its own shadow.
         const auto crease = [](float beside) {
@@ -380,8 +383,8 @@ void tableCloth(const Model& m) {
     OnPicture{m}.print(-20, -20, 1300, 740, 0, printed(linen, 0));
 }
 
-// Whoever bends over the table has the candles nearly above it, so that the shadow of what stands
-// there stays at its foot.
+// Whoever bends over the table has the candles nearly overhead, so that the shadows of what stands
+// there stay at its foot.
 void light(const Room& room, Dice& dice) {
     if (room.depth > 0.95f) return lightFire(room, dice);
     lamp(room, -0.2f, 0.69f, 0.08f, {24, 17.5f, 11.5f}, 0.25f);

@@ -25,8 +25,8 @@ Material polished() { return {{0.155f, 0.078f, 0.042f}, Pattern::wood, 1, 0.5f};
 
 // ---- The walls, which are the same by day and by night.
 
-// With boards at its foot and under the ceiling. Holes are given as whoever faces the wall sees
-// them. By so many ornaments its paper is moved.
+// A wall with boards along its foot and under the ceiling. Holes are measured as whoever faces the
+// wall sees them. `ornaments` says how far its paper is moved.
 void wall(const Model& at, float x1, float x2, const std::vector<Gap>& holes, int ornaments) {
     buildWall(at, x1, x2, high, holes,
               moved(wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f), ornaments));
@@ -63,14 +63,14 @@ void wallLamp(const Model& m, float x, float z, float looks) {
     buildInto(m.part(x, 1.65f, z, 0.2f, 0.32f, 0.14f, "off", {looks, 0, 0}), "wall lamp");
 }
 
-// What neither day nor night changes but for its light. By night one lamp is left.
+// What is the same by day and by night, except for its light. By night one lamp is left.
 void fittings(const Model& m, const std::string& state) {
     wallLamp(m, west, -0.45f, toEast);
     buildInto(m.part(east - 0.13f, 0, -0.55f, 1.55f, 1.1f, 0.3f, state, {toWest, 0, 0}),
               "fire place");
 }
 
-// The cloth lies with its creases on what the model's height says.
+// The tablecloth lies, with its creases, at the model's height.
 Falling overLongTable(const Vec& size) {
     constexpr float drop = 0.27f;
     return {.columns = 70,
@@ -107,7 +107,7 @@ Model westernSeat(const Model& m) {
     return m.part(-tableWide / 2, tableTop, 0.1f, 1, 1, 1, "", {toWest, 0, 0});
 }
 
-// Where each piece belongs, by its middle. What doesn't stand lies flat, with its upper end away
+// Lays a piece where it belongs at a seat. What doesn't stand lies flat, with its upper end away
 // from the sitter.
 void lay(const Model& seat, const std::string& thing) {
     struct Ware {
@@ -142,7 +142,8 @@ void laidPlaces(const Model& m) {
     for (const char* thing : {"spoon2", "glass2"}) lay(westernSeat(m), thing);
 }
 
-// First at its far end, then on all sides. They look at whoever comes in.
+// At first "one" doll at the table's far end, then dolls on all sides. They look at whoever comes
+// in.
 void dollsOnTable(const Model& m) {
     for (const auto& [x, z] : {std::pair{0.0f, 1.45f}, {-0.5f, 0.55f}, {0.5f, 0.2f}}) {
         buildInto(m.part(x, tableTop, z, 0.34f, 0.6f, 0.3f), "doll");
@@ -150,16 +151,16 @@ void dollsOnTable(const Model& m) {
     }
 }
 
-// Of the three places one is bare. What lies at the two others shows by its gaps what they lack.
+// One of the three places is bare. At the two others, the gaps show what is missing.
 void tableware(const Model& m) {
     for (const char* thing : {"placemat", "plate, clean", "spoon", "glass, full"})
         lay(northernSeat(m), thing);
     for (const char* thing : {"placemat", "plate, clean", "fork", "diningKnife"})
         lay(westernSeat(m), thing);
-    // It stands further in than elsewhere, its handle to the left.
+    // This mug stands further in than elsewhere, with its handle to the left.
     buildInto(westernSeat(m).part(0.175f, 0.002f, 0.515f, 0.08f, 0.08f, 0.08f, "", {toNorth, 0, 0}),
               "mug");
-    // A tureen, and candles that have burnt for a while.
+    // A tureen, and candles that have burned for a while.
     m.lathe({0, tableTop, -0.15f},
             {{0.09f, 0},       {0.1f, 0.02f},    {0.06f, 0.05f},  {0.075f, 0.058f}, {0.11f, 0.08f},
              {0.14f, 0.113f},  {0.16f, 0.155f},  {0.17f, 0.2f},   {0.17f, 0.23f},   {0.165f, 0.25f},
@@ -174,7 +175,7 @@ void tableware(const Model& m) {
         buildInto(m.part(x, tableTop, z, 0.12f, tall, 0.12f), "candlestick");
 }
 
-// It leans at the back of the hutch's open shelf.
+// The cutlery case, which leans against the back of the hutch's open shelf.
 Model caseOfHutch(const Model& m) {
     return m.part(0.644f, 1.127f, south + 0.07f, 1, 1, 1, "", {toNorth, 0, 0})
         .part(0, 0, 0, 0.434f, 0.18f, 0.004f, "", {0, 12, 0});
@@ -192,7 +193,7 @@ void plateInHutch(const Model& m) {
                   .part(0, 0, -0.1f, 0.2f, 0.2f, 0.012f, "", {0, 90, 0}),
               "plate");
 }
-// Behind its doors; each stands around its middle.
+// Ware behind the hutch's doors, centered on its foot.
 void wareInHutch(const Model& m, const char* ware, const Vec& foot, const Vec& size) {
     buildInto(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z, "", {toNorth, 0, 0}), ware);
 }
@@ -253,7 +254,7 @@ void furnished(const Model& m) {
             {"wooden panel", "", {west + 0.05f, 0.95f, 1.3f}, {0.8f, 0.57f, 0.02f}, toEast}});
     buildInto(m.part(0, 2.15f, 0.3f, 1.0f, 0.6f, 1.0f), "chandelier");
     buildInto(caseOfHutch(m), "cutlery case");
-    m.scene.lights.clear();  // a picture has few
+    m.scene.lights.clear();  // a picture can have only so many
     m.light(0, 2.35f, 0.3f, {3.0f, 1.8f, 0.9f}, 0.15f);
     m.light(0.27f, tableTop + 0.7f, -0.7f, {1.5f, 0.85f, 0.36f}, 0.05f);
     // Aimed low, or it would catch the lower rim of the mantelpiece.
@@ -295,7 +296,7 @@ void servingCorner(const Model& m) {
     pool(block, 0, 0, 0.13f, 9, blood());
     buildInto(block.part(0, 0, -0.11f, 0.2f, 0.24f, 0.06f, "", {0, 90, 0}),
               m.scene.isCensored ? "opened parcel" : "lung");
-    // Its door stands open. Whoever comes out of the corner has signs on it before her.
+    // The door stands open. Whoever comes out of the corner sees the signs on it.
     m.part(pantryDoor.x1, 0, north + 0.1f, 1, 1, 1, "", {-76, 0, 0})
         .box(0.49f, 0.01f, 0, 0.98f, 2.06f, 0.04f, wood(0.7f));
     for (float x : {pantryDoor.x1, pantryDoor.x2})
@@ -307,7 +308,7 @@ void servingCorner(const Model& m) {
               "broken bricks");
 }
 
-// Through a window that nobody finds. Somebody stands in it.
+// Moonlight through a window that is never in view. Somebody stands in it.
 void moon(const Model& m) {
     const Model seen{m.scene, {}, 1, 1, 1};
     const auto no = [](const Vec&, const Vec&) { return false; };
@@ -322,7 +323,7 @@ void newspaperOnCabinet(const Model& m) {
     buildInto(news, "newspaper");
 }
 
-// Five boards wide.
+// The hole in the floor, five boards wide.
 constexpr Gap floorHole{1.04f, -1.1f - south, 1.69f, -0.05f - south};
 
 void plundered(const Model& m) {
@@ -337,7 +338,7 @@ void plundered(const Model& m) {
     buildInto(m.part(1.95f, 1.0f, -4.36f, 0.34f, 0.42f, 0.3f, "", {toNorth, 0, 0}), "terminal");
     buildInto(m.part(west + 0.15f, 0, -3.6f, 1.0f, 2.3f, 0.1f, "", {toEast, 0, 0}),
               "hiding curtain");
-    // The child's chair has come to the table, and what she rode stands on it.
+    // The child's high chair has been moved to the table, and her rocking horse stands on it.
     buildInto(m.part(-0.6f, 0, 0.1f, 0.38f, 1.08f, 0.42f, "", {toEast, 0, 0}), "high chair");
     buildInto(m.part(0, tableTop, 0.95f, 0.6f, 0.5f, 0.22f, "", {toNorth, 0, 0}), "rocking horse");
     buildInto(m.part((floorHole.x1 + floorHole.x2) / 2, 0, floorHole.y1 + south,
@@ -380,7 +381,7 @@ void potInCorner(const Model& m) {
 void cabinetInRoom(const Model& m) {
     buildInto(m.part(0.9f, 0, south + 0.45f, 1.52f, 0.92f, 0.45f, m.state, {toNorth, 0, 0}),
               "low cabinet");
-    // The room has its light already, and more of it would bleach the signs behind it.
+    // The room's own lights include the candle's; more light would bleach the signs behind it.
     const size_t lights = m.scene.lights.size();
     buildInto(m.part(0.75f, 0.92f, south + 0.3f, 0.12f, 0.3f, 0.12f), "candlestick");
     m.scene.lights.resize(lights);
@@ -464,7 +465,7 @@ Area diningRoomWhole() {
                 {"dark dining room", byNight()},
             },
         .things = {
-            // In the dark its drawer can be opened beside the open cupboard.
+            // In the dark, its drawer can be opened while its cupboard is open.
             {"buffet of the room",
              {.placing = Thing::fixed,
               .size = {1, 1, 1},

@@ -1,6 +1,6 @@
-// The corridor of the dormitories: oil paint to the shoulder, tubes that still burn, and what was
-// left when everybody went. It is built as a whole, so that whoever walks down it meets the same
-// things and finds them behind her.
+// The corridor of the dormitories: oil paint up to the shoulder, fluorescent tubes that still burn,
+// and what was left when everybody went. It is built as a whole, so that whoever walks down it
+// passes the same things and finds them behind her.
 //
 // x runs east, z north, from the elevator's wall at z 0 to the open doorway of room 1.
 #include "../scenery/Dressing.h"
@@ -34,17 +34,17 @@ void tube(const Room& room, float side, float strength) {
     lamp(room, side, 0.86f, 0.66f, Vec{3.6f, 4.3f, 3.3f} * strength, 0.3f);
 }
 
-// What somebody has drawn or scratched there.
+// What somebody has drawn on a wall, or scratched into it.
 void mark(const Model& m, const prints::Print& print, const Vec& foot, float wide, float tall,
           float looks) {
     m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {looks, 0, 0})
         .panel(0, 0, -0.002f, wide, tall, stain(print));
 }
 
-// Boards on what one sees of the wall's thickness.
+// Boards cover the wall's thickness where it shows in a doorway.
 void lineDoorway(const Model& m) {
     const Material board = darkWood(0.5f);
-    constexpr float from = 0.04f, deep = 0.14f;  // the casing reaches as far into the wall
+    constexpr float from = 0.04f, deep = 0.14f;  // `from`: where the casing ends
     for (float side : {-1.0f, 1.0f})
         m.box(side * (doorSize.x / 2 - 0.01f), 0, from, 0.02f, doorSize.y, deep, board);
     m.box(0, doorSize.y - 0.02f, from, doorSize.x, 0.02f, deep, board);
@@ -64,14 +64,14 @@ void hallway(const Model& m) {
     const Room room{m, west, east, high, end, {}, {}, false, yes, yes, {}};
     ceilingPipes(room, dice);
     rubble(room, dice, 90, stone());
-    bool isDying = true;  // the one half way
+    bool isDying = true;  // the one halfway down the hall
     eachStretch(room, [&](const Room& stretch) {
         isDying = !isDying;
         tube(stretch, -0.35f, isDying ? 0.25f : 1);
         stretch.model.rod({west, high - 0.27f, 0.4f}, {east, high - 0.27f, 0.4f}, 0.04f,
                           enamelled({0.22f, 0.2f, 0.17f}));
     });
-    // A picture has few lights, so those go that lie far behind the eye.
+    // A picture can have only so many lights, so those far behind the eye go.
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
 
     if (isAhead(m, 0, end)) {
@@ -105,7 +105,7 @@ void callPlate(const Model& m) {
              {0.12f, 0.24f, 0.03f},
              toNorth}});
 }
-// They open into the rooms.
+// The doors open into the rooms.
 void doorAt(const Model& m, float at, const char* state, std::vector<Gap> panes = {}) {
     Model door = m.part(west, 0, at, doorSize.x, doorSize.y, doorSize.z, state, {toEast, 0, 0});
     door.gaps = std::move(panes);

@@ -21,13 +21,14 @@ void light(const Room& room, Dice& dice) {
     lamp(room, -side * 0.9f, 0.3f, 0.2f, {0.45f, 0.26f, 0.12f}, 0.3f);
 }
 
-// Stuffed into a drawer, and a sleeve was caught as that was shut.
+// Clothes stuffed into a drawer. A sleeve was caught when it was shut.
 void wornClothes(const Model& drawer, float out) {
     const Material wool = cloth({0.25f, 0.03f, 0.025f}, 1.5f);
     drawer.sheet(
         40, 60,
         [&](float u, float v) {
-            // Flat and hollow: up from within, over the front's edge and down to its cuff.
+            // The sleeve, flat and hollow: up from inside, over the front's edge and down to its
+            // cuff.
             const float turn = u * 2 * pi, along = v * 0.35f, up = std::min(0.0f, along - 0.08f),
                         over = std::clamp(along - 0.08f, 0.0f, 0.035f),
                         down = std::max(0.0f, along - 0.115f),
@@ -50,7 +51,7 @@ void wornClothes(const Model& drawer, float out) {
         wool);
 }
 
-// Beside each bed: a drawer above, a door below.
+// The locker beside each bed: a drawer above, a door below.
 void locker(const Model& m) {
     const Material body = chipped({0.34f, 0.38f, 0.33f}), inside = chipped({0.16f, 0.18f, 0.16f});
     const float w = m.width, h = m.height, d = m.depth, foot = h * 0.23f, plate = 0.02f,
@@ -63,11 +64,12 @@ void locker(const Model& m) {
     }
     m.box(0, foot, 0.01f, w - plate, plate, d, inside);
     m.box(0, foot + door, 0.01f, w - plate, plate, d, inside);
-    // The board along the wall's foot is behind it.
+    // Its back leaves room for the baseboard behind it.
     m.box(0, foot, d - 0.04f, w - plate, h - foot, 0.01f, inside);
     m.box(0, h - plate, -0.015f, w + 0.03f, plate, d + 0.015f, body);
 
-    // It is as deep as ever where the wall leaves no room for more than a front.
+    // An open drawer is as long as ever, even where the wall leaves no room for more than its
+    // front.
     const float front = drawer - plate * 1.4f,
                 out = m.is("drawer open") ? std::max(d, 0.4f) * (m.is("wide") ? 0.95f : 0.5f) : 0;
     const Model box = m.part(0, foot + door + plate * 1.1f, -out, w - plate * 2.2f, front, d);
@@ -98,8 +100,8 @@ void locker(const Model& m) {
 
 // ---- The rooms as a whole.
 
-// They lie behind the doors of their hallway, and x and z are those of the hallway. Inside one, x
-// runs to the right and z ahead of whoever comes in.
+// They lie behind the doors of their hallway, and share its x and z. Inside a room, x runs to the
+// right and z ahead, as seen by whoever comes in.
 constexpr float half = 2.1f, deep = 5.6f, high = 3.0f, wallThick = 0.16f;
 struct Entrance {
     float x, z, looks;
@@ -112,7 +114,7 @@ Model roomBehind(const Model& m, int number) {
     const Entrance& door = entrances[number - 1];
     return m.part(door.x, 0, door.z, 1, 1, 1, "", {door.looks, 0, 0});
 }
-// Where somebody stands in a room.
+// Turns a stance in a room's own x and z into one in the hallway's.
 constexpr Stance in(int number, Stance place) {
     const Entrance& door = entrances[number - 1];
     if (door.looks == toSouth)
@@ -142,7 +144,8 @@ void lockerAt(const Model& m) {
     stand(m, number);
 }
 
-// Its head end is on the left of whoever stands at its long side, or on the right.
+// A bed. Its head end is on the left of whoever stands at its long side, or on the right if it is
+// mirrored.
 void bedAt(const Model& m, float x, float z, float looks, bool isMirrored = false) {
     Model at = m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0});
     if (isMirrored) at.right = -at.right;
@@ -198,7 +201,7 @@ void gown(const Model& m) {
                0.004f, cloth({0.5f, 0.52f, 0.48f}));
 }
 
-// Something small that lies there, tipped towards whoever stands where it looks.
+// Something small, tipped toward whoever stands on the side `looks`.
 void layItem(const Model& m, const char* item, const Vec& place, const Vec& size, float looks,
              float tipped) {
     buildInto(m.part(place.x, place.y, place.z, 1, 1, 1, "", {looks, 0, 0})
@@ -209,7 +212,7 @@ void diskOnBed(const Model& m) {
     layItem(roomBehind(m, 1), "disk1", {1.235f, 0.5f, 2.64f}, {0.09f, 0.09f, 0.01f}, toWest + 8,
             88);
 }
-// It leans on the bandage.
+// The key leans on this bandage.
 constexpr Vec bandage{-0.29f, 0.6f, 5.42f};
 void keyOnLocker(const Model& m) {
     layItem(roomBehind(m, 2), "dormKey", bandage - Vec{0, -0.006f, 0.17f}, {0.23f, 0.17f, 0.02f}, 6,
@@ -221,7 +224,7 @@ void gauze(const Model& m) {
     m.rod({0, y, 0}, {0, y, 0.19f}, r, linen);
     for (float turn : {0.85f, 0.6f, 0.35f, 0.12f})
         m.ring({0, y, -0.001f}, {0, 0, 1}, r * turn, 0.0018f, cloth({0.36f, 0.36f, 0.33f}));
-    // Its end has come loose, hangs down the roll and lies beside it.
+    // The bandage's end has come loose, hangs down the roll and lies beside it.
     m.sheet(
         30, 4,
         [=](float u, float v) {
@@ -255,7 +258,7 @@ void shell(const Model& m, float shift, const Gap& window = {}) {
     layCeiling(m, -half, half, 0, deep, high, oldCeiling());
 }
 
-// Somebody who stands there with arms hanging.
+// The outline of somebody who stands with hanging arms.
 std::vector<Flat> somebody() {
     std::vector<Flat> outline{{0, 0.62f},     {0.03f, 0},      {0.13f, 0},    {0.2f, 0.62f},
                               {0.16f, 0.9f},  {0.25f, 0.72f},  {0.3f, 0.75f}, {0.2f, 1.36f},
@@ -265,10 +268,10 @@ std::vector<Flat> somebody() {
         outline.push_back({-outline[i].x, outline[i].y});
     return outline;
 }
-// Of who stands in the door, with the hallway's light behind her.
+// The shadow of the player, who stands in the door with the hallway's light behind her.
 void ownShadow(const Model& m) { m.plate({0, 0, -0.95f}, somebody(), 0.01f, nothing()); }
 
-// What stands in the mirror for whoever looks into it from the side: the other wall, and the same
+// What the mirror shows to whoever looks into it from the side: the other wall, and the same figure
 // as from close by.
 Material hooded() {
     static const prints::Print reflection = [] {
@@ -291,7 +294,8 @@ Material hooded() {
     }();
     return {.shine = 0.1f, .image = reflection};
 }
-// Nobody is to take it for a painting: it is cracked, and from the side light lies across it.
+// So that nobody takes the mirror for a painting, it is cracked, and from the side light lies
+// across it.
 Material lightOnGlass() {
     static const prints::Print bands = [] {
         Canvas c(420, 580);
@@ -315,7 +319,7 @@ void mirror(const Model& m) {
 
 void hallwayLight(const Model& m) {
     m.spotlight({0.4f, 3.3f, -5}, {0, 0.2f, 2.6f}, Vec{1.0f, 0.96f, 0.62f} * 40, 30, 0.02f);
-    // It is to end on the floor, before the wall.
+    // This board makes the light end on the floor, in front of the wall.
     m.box(0, 1.96f, -1, 2.4f, 1.6f, 0.01f, nothing());
     if (eyeIn(m).z < 1) ownShadow(m);
 }
@@ -362,9 +366,9 @@ void room2(const Model& m) {
     gown(m.part(-half, 0.18f, 4.9f, 1, 1, 1, "", {toEast, 0, 0}));
     gauze(m.part(bandage.x - 0.08f, bandage.y, bandage.z - 0.01f, 1, 1, 1, "", {58, 0, 0}));
 }
-// What went through the door's pane, and what is left of that.
+// The cinder block that went through the door's pane, and what is left of the pane.
 void thrownBlock(const Model& m) {
-    // Built three times as large and then made smaller, for its grain.
+    // Built three times as large and then scaled down, for a finer grain.
     Model block = m.part(0.42f, 0, 2.45f, 1, 1, 1, "", {-35, 0, 0});
     for (Vec* side : {&block.right, &block.up, &block.away}) *side = *side / 3;
     const Material cinders{{0.205f, 0.19f, 0.19f}, Pattern::earth};
@@ -380,7 +384,7 @@ void thrownBlock(const Model& m) {
                    0.003f, splinter);
     }
 }
-// On end behind the door, or where it has come to lie. Then the pane has been broken.
+// The table: on end behind the door, or where it has come to lie. By then the pane has been broken.
 void barrier(const Model& m, bool isBarring) {
     const Vec size{1.24f, 0.76f, 0.6f};
     if (!isBarring) {
@@ -395,7 +399,7 @@ void barrier(const Model& m, bool isBarring) {
     onEnd.up = m.away;
     onEnd.away = m.right;
     buildInto(onEnd, "table");
-    // What comes in through the door's pane.
+    // The light that comes in through the door's pane.
     m.spotlight({0, 1.45f, 0.06f}, {0, 0.85f, 0.8f}, Vec{1.0f, 0.94f, 0.72f} * 0.22f, 80, 0.05f);
 }
 void room3(const Model& m) {
@@ -424,7 +428,7 @@ void rooms(const Model& m) {
 }  // namespace
 
 void dormitoryRoom(const Model& hallway, int number, bool isBarred) {
-    // A picture has few lights, so this one comes first.
+    // Room 2 also has its table, upright behind the door or pushed away.
     if (number == 2) barrier(roomBehind(hallway, number), isBarred);
     const Model room = furnished(hallway, number);
     // The hallway's lamps shine in, too.

@@ -29,7 +29,7 @@ void dress(const Room& room, Dice& dice) {
         parts = {{room.left, room.feet.front().x1 - 0.07f},
                  {room.feet.back().x2 + 0.07f, room.right}};
     for (const auto& [x1, x2] : parts) {
-        // Narrower than high, so that their grain runs upwards.
+        // Narrower than high, so that their grain runs upward.
         const int count = whole((x2 - x1) / (low - 0.14f)) + 1;
         const float wide = (x2 - x1) / static_cast<float>(count);
         for (int i = 0; i < count; ++i)

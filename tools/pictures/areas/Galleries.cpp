@@ -28,8 +28,8 @@ prints::Print nightOf(float wide, float tall) {
 // How far beside a painting its frame can have worn the wall.
 constexpr float rubbed = 0.13f;
 
-// Where a painting has often been turned: paper rubbed through to the plaster, down to where the
-// paper ends, so far above the painting's foot.
+// The wall where a painting has often been turned: the wallpaper is rubbed through to the plaster.
+// `paper` is how far above the painting's foot the wallpaper ends.
 prints::Print wornPaper(float w, float h, float paper) {
     constexpr float pixel = 0.0025f;
     const auto picture =
@@ -58,7 +58,7 @@ prints::Print wornPaper(float w, float h, float paper) {
     return picture;
 }
 
-// Each has a picture on both sides.
+// A painting on hinges, with a picture on both sides.
 void hingedPainting(const Model& m, const prints::Print& worn) {
     const float w = m.width, h = m.height, rim = 0.07f * std::min(w, h) + 0.006f;
     const bool isTurned = m.is("turned");
@@ -78,11 +78,11 @@ void hingedPainting(const Model& m, const prints::Print& worn) {
               0.012f * (w + h), brass());
 }
 
-// Six of them hang in the passages to the gallery: on the western wall, behind each doorway three.
-// Seen from the passage, from its room and from the gallery, each lies where the picture can
+// Six of them hang in the passages to the gallery, three behind each doorway, on the western wall.
+// Seen from the passage, from its room and from the gallery, each lies where that picture can
 // change.
 struct Hinged {
-    float z, y, wide, tall;  // its middle's way from the hall, and its height above the gallery
+    float z, y, wide, tall;  // of its middle: distance from the hall, height above the gallery
     const char* looks;
 };
 constexpr Hinged hinged[] = {
@@ -114,7 +114,7 @@ prints::Print linen() {
                         v = static_cast<float>(i / 240) / 400;
             const float fold = sine(u * 58 + 1.4f * sine(u * 9 + v * 1.3f) + 0.5f * sine(v * 5)),
                         rim = 0.8f + 0.4f * smooth(0, 0.2f, std::min(u, 1 - u));
-            // Its bars show through.
+            // The window's bars show through.
             const float toBar = std::min({std::abs(u - 0.5f), 1.7f * std::abs(v - 0.36f),
                                           1.7f * std::abs(v - 0.69f)}),
                         light = (0.72f + 0.16f * fold) * rim *
@@ -135,7 +135,7 @@ void brightWindow(const Model& m) {
     buildInto(m.part(0, -0.66f, -0.06f, w + 0.75f, h + 0.8f, 0.1f, "open"), "curtain");
 }
 
-// Held by rods of brass on each step.
+// A stair carpet, held by a brass rod on each step.
 void runner(const Model& flight) {
     constexpr int count = 12;
     const float w = flight.width * 0.62f, high = flight.height / count, deep = flight.depth / count;
@@ -171,7 +171,7 @@ void dressBoth(const UpperRooms& r) {
     if (r.sees(r.roomEast, r.windowMiddle)) brightWindow(r.windowFrame());
 }
 
-// One keeps what has been mechanical, the other what has been looked at.
+// The northern room keeps mechanical things, the southern one things to look at.
 void dressNorth(const UpperRooms& r) {
     const float far = r.roomFar, middle = doorUpstairs;
     const Model gears = r.part(middle, 1.1f, far, {1.24f, 0.86f, 0.06f}, toSouth);
@@ -195,7 +195,8 @@ void dressSouth(const UpperRooms& r) {
     r.put("globe", 9.95f, 0.805f, far - 0.5f, {0.42f, 0.6f, 0.42f}, toSouth);
     r.put("grandfather clock", 11.05f, 0, far - 0.42f, {0.72f, 2.3f, 0.4f}, toSouth);
     r.put("chest", r.roomEast - 0.62f, 0, 4.6f, {1.15f, 0.62f, 0.55f}, toWest);
-    // A bench that belongs to the wall: whoever has taken what lay on it walks on.
+    // A bench that is part of the wall: once what lay on it has been taken, there is nothing to
+    // stop for.
     const Model bench =
         r.part(r.top() + 0.75f, 0, r.corridorFar - 0.42f, {1.3f, 0.47f, 0.42f}, toSouth);
     const Vec panelling = brightWall().lower;
@@ -203,7 +204,7 @@ void dressSouth(const UpperRooms& r) {
     bench.box(0, 0.44f, 0, 1.32f, 0.03f, 0.42f, wood());
 }
 
-// Lies there, its round back away from the eye.
+// A book that lies flat, with its rounded spine away from the eye.
 void lyingBook(const Model& m, const Vec& color) {
     const float w = m.width, h = m.height, d = m.depth, board = 0.004f;
     const Material cover = leather(color);
@@ -222,7 +223,7 @@ void lyingBook(const Model& m, const Vec& color) {
     for (float x : {-0.4f, -0.2f, 0.2f, 0.4f}) back(x * w, 0.008f, 0.002f, gold());
     back(0, 0.3f * w, 0.001f, leather({0.16f, 0.03f, 0.02f}));  // where its title was
 }
-// At its back they lie in a pile, and show a round back to whoever looks there, from any side.
+// A table with a pile of books at its back. From any side, some of them show their spines.
 void tableWithBooks(const Model& m) {
     const float high = 0.745f * m.height;
     buildInto(m.part(0, 0, 0, m.width, high, m.depth), "table");
@@ -240,7 +241,7 @@ void tableWithBooks(const Model& m) {
         y += thick;
     }
 }
-// Its back is to the ledge with the switch.
+// The table's back is toward the ledge with the switch.
 Model tableUpstairs(const Model& m) {
     return m.part(9.6f, upstairs, -0.8f, 1.7f, 1.0f, 0.7f, "", {toEast, 0, 0});
 }
@@ -258,7 +259,7 @@ void floorSwitch(const Model& m) {
     m.rod({0, 0, z}, {0, 0.008f, z}, r, nothing());
     m.rod({0, 0, z}, {0, down + 0.006f, z}, r * 0.93f, brass(0.9f));
     m.ring({0, 0.012f, z}, {0, 1, 0}, r * 1.02f, r * 0.05f, brass(0.6f));
-    // Many feet have stood on it, and looked into the hall.
+    // Many feet have stood on it, facing the hall.
     static const prints::Print soles = prints::bareSoles({0.20f, 0.14f, 0.08f}, 0.85f, 0.3f);
     const float size = 1.5f * r;
     m.part(0, down + 0.008f, z, 1, 1, 1, "", {toEast, 0, 0})
@@ -303,9 +304,9 @@ void ringMark(const Model& m) {
     m.ball(at.x, at.y, middle.z, r * 0.26f, r * 0.26f, r * 0.15f, strong);
 }
 
-// What the hall has on its gallery.
+// What stands and hangs on the hall's gallery.
 void gallery(const Model& m, const Material& wall) {
-    // Panels as below.
+    // Panels as in the hall below.
     constexpr float panels = 1.15f, out = 0.014f;
     buildWall(m.part(east - out, upstairs, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south, panels,
               {}, wall);
@@ -323,7 +324,7 @@ void gallery(const Model& m, const Material& wall) {
              prints::portrait(sitter));
 }
 
-// The hall is brighter than all of it.
+// All of this is dimmer than the hall.
 void lightRooms(const UpperRooms& r) {
     constexpr Vec warm{0.45f, 0.32f, 0.19f}, white{0.45f, 0.43f, 0.39f};
     if (r.sees(r.roomEast, 4.6f, around)) {
@@ -332,7 +333,7 @@ void lightRooms(const UpperRooms& r) {
     }
     r.light(r.roomEast - 0.5f, 1.7f, 4.6f, white * 1.1f, 0.4f);
     r.light((r.top() + r.roomWest) / 2, 2.05f, 4.6f, warm * 1.9f, 0.2f);
-    // What lies on the bench is seen from the stairs.
+    // So that what lies on the bench can be seen from the stairs.
     r.light(r.top() - 0.3f, 1.5f, 4.6f, warm * 0.7f, 0.1f);
     r.light(doorUpstairs, 2.5f, 1.4f, warm * 0.9f, 0.2f);
 }
@@ -366,7 +367,7 @@ void buildUpstairsByDay(const Model& m) {
         rooms.buildStairs(wall, ceiling);
         runner(rooms.lowerStairs());
     }
-    // Who is on the stairs sees nothing of the gallery.
+    // Whoever is on the stairs sees nothing of the gallery.
     if (eye.x > UpperRooms::roomWest - 1.5f || (eye.z > south && eye.z < north)) gallery(m, wall);
 }
 
@@ -378,7 +379,7 @@ void lightUpstairsByDay(const Model& m) {
         if (!isNorth) rooms.light(rooms.stairs, -1.6f, 0.4f, Vec{1, 0.87f, 0.68f} * 0.85f, 0.2f);
         if (rooms.areSeen())
             lightRooms(rooms);
-        else  // what comes through their doorway
+        else  // light that comes through their doorway
             rooms.light(doorUpstairs, 2.1f, 1.4f, Vec{1, 0.84f, 0.6f} * 1.4f, 0.2f);
     }
 }

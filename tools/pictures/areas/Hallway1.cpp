@@ -24,7 +24,7 @@ constexpr float litEnd = 20.2f, litDoor = -0.4f, darkEnd = 15.0f, darkDoor = 0.1
 Material paperOnWall() { return wallpaper({0.17f, 0.20f, 0.13f}, 0.8f, prints::damask(), 0.96f); }
 Material carpet() { return {{0.17f, 0.045f, 0.035f}, Pattern::carpet}; }
 
-// With boards at its foot and under the ceiling.
+// A wall with boards along its foot and under the ceiling.
 void wall(const Side& side, float shift = 0) {
     Material paper = paperOnWall();
     paper.shift = shift;
@@ -37,7 +37,7 @@ void wall(const Side& side, float shift = 0) {
     }
 }
 
-// The eastern wall's paper is moved so that it is torn where remarks speak of it.
+// `shift` moves the eastern wall's paper, so that it is torn where remarks speak of it.
 void shell(const Model& m, float end, float door, float shift) {
     wall(sideOf(m, toSouth, end, west, east, {{door - 0.5f, 0, door + 0.5f, 2.1f}}), 53);
     wall(sideOf(m, toNorth, 0, west, east, {{-0.53f, 0, 0.53f, 2.07f}}));
@@ -48,7 +48,7 @@ void shell(const Model& m, float end, float door, float shift) {
     put(m, {{"door", "", {door, 0, end}, {1, 2.1f, 0.05f}, toSouth}});
 }
 
-// What a lamp throws on the wall behind it: brightest above its shade, nothing at the rim.
+// The light of a lamp on the wall behind it: brightest above its shade, nothing at the rim.
 prints::Print lampLight() {
     static const prints::Print drawn = [] {
         Canvas c(128, 192);
@@ -66,8 +66,8 @@ void glowOnWall(const Model& m, float x, float z, float looks) {
         .panel(0, 0.95f, -0.012f, 1.5f, 2, stain(lampLight(), 0, 1.3f));
 }
 
-// In pairs along the walls. Only so many lights can cast shadows: each lamp nearby has its own, a
-// pair farther away shares one, and its glow is painted.
+// Lamps in pairs along the walls. A picture can have only so many lights: each lamp nearby has its
+// own, a pair farther away shares one, and its glow is painted on the wall.
 void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
     const auto distance = [&](float z) {
         const float ahead = m.toScene({0, 0, z}).z;
@@ -90,7 +90,8 @@ void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
     }
 }
 
-// Nailed to the door's foot against the draft. A piece has broken off, and only there is a gap.
+// A strip nailed to the door's foot against the draft. A piece has broken off, and only there is a
+// gap.
 void draftStrip(const Model& m) {
     const Model at = m.part(litDoor, 0, litEnd + 0.008f, 1, 1, 1);
     const Material strip = darkWood(1.1f);
@@ -112,19 +113,20 @@ void draftStrip(const Model& m) {
 
 void litHalf(const Model& m) {
     shell(m, litEnd, litDoor, 27.87f);
-    // The telephone is turned a little: seen from afar its side would gleam white.
+    // The telephone is turned a little, or its side would gleam white from afar.
     put(m, {{"elevator", "", {0, 0, 0}, {1.25f, 2.3f, 0.08f}, toNorth},
             {"elevator button", "", {-0.92f, 1.05f, 0}, {0.12f, 0.24f, 0.03f}, toNorth},
             {"table", "", {0.8f, 0, 2.4f}, {1.05f, 0.76f, 0.5f}, toWest},
             {"telephone", "", {0.95f, 0.76f, 2.66f}, {0.26f, 0.2f, 0.2f}, toWest + 9},
             {"grandfather clock", "", {0.98f, 0, 15.35f}, {0.5f, 2, 0.3f}, toWest}});
-    // The lower half of its keyhole: who bends down to it finds a key there.
+    // The lower half of the door's keyhole. Whoever bends down to it finds a key there.
     m.box(litDoor + 0.414f, 0.93f, litEnd + 0.0155f, 0.006f, 0.024f, 0.002f, nothing());
     draftStrip(m);
     hangLamps(m, {2.4f, 7.7f, 9.3f, 12.5f, 16.6f, 19.0f}, "");
 }
 
-// Bare and small. They lead to the elevator, and are the wetter the nearer to where they begin.
+// Prints of small, bare feet that lead to the elevator. The closer to where they begin, the wetter
+// they are.
 void footprints(const Model& m) {
     constexpr int count = 24;
     for (int i = 0; i < count; ++i) {
@@ -180,12 +182,13 @@ void dress(const Room& room, Dice&) {
     cornice(room, darkWood(1.2f), 0.2f);
 }
 
-// Where a picture hung for long: no dust, and less light. Around it the wall has gone darker, most
-// of all beneath. So far it reaches beyond the picture, in metres:
+// Where a picture has hung for a long time, neither dust nor light has reached the wall. Around it
+// the wall has gotten darker, most of all beneath. This is how far that reaches beyond the picture,
+// in meters:
 constexpr float paleRim = 0.01f, dustBelow = 0.06f;
 
 prints::Print paleWall(float width, float height) {
-    constexpr double fine = 2000;  // pixels to a metre
+    constexpr double fine = 2000;  // pixels per meter
     Canvas c(whole((width + 2 * paleRim) * fine), whole((height + paleRim + dustBelow) * fine));
     c.paint([&](double x, double y) {
         const double beside = std::min(x, c.width - x) / fine - paleRim,
@@ -200,10 +203,11 @@ prints::Print paleWall(float width, float height) {
     return std::make_shared<Picture>(c.picture());
 }
 
-// On the wall with four screws, until somebody takes it.
+// The family picture, fixed to the wall with four screws until somebody takes it.
 void familyOnWall(const Model& m) {
-    // Let into the wall a little: a frame that stood out would throw long shadows. What it leaves
-    // is farther from the eye than its front was, and yet is to look as large.
+    // It is let into the wall a little, since a frame that stood out would cast long shadows. The
+    // pale wall that it leaves is farther from the eye than its front was, and is enlarged to look
+    // the same size.
     const bool isTaken = m.is("taken");
     const float grown = isTaken ? 1.012f : 1;
     const Model at = m.part(east - 0.002f, 1.524f, 8.5f, 0.48f * grown, 0.352f * grown, 0.03f, "",
@@ -231,22 +235,22 @@ void familyOnWall(const Model& m) {
     }
 }
 
-// Beside the telephone.
+// The pen lies beside the telephone.
 void penOnTable(const Model& m) {
     if (m.is("taken")) return;
     buildInto(m.part(1.02f, 0.769f, 2.21f, 0.19f, 0.1f, 0.01f, "", {toWest, 90, 0}), "pen");
 }
 
-// Slid under the door to catch a key, and pulled back with it.
+// The picture, slid under the door to catch a key, and pulled back with it.
 void pictureAtDoor(const Model& m) {
     const float x = -0.12f, z = litEnd - (m.is("under it") ? 0.055f : 0.2f);
     buildInto(m.part(x, 0.004f, z, 0.25f, 0.183f, 0.01f, "", {0, 90, 0}), "familyPicture");
     if (m.is("key on it"))
-        // Below the scratched faces, where nothing distracts from it.
+        // The key lies below the scratched faces, where nothing distracts from it.
         buildInto(m.part(x, 0.02f, z + 0.012f, 0.17f, 0.065f, 0.01f, "", {0, 90, 0}), "hall1Key");
 }
 
-// She waits beside it for whoever comes out of the dining room.
+// She waits beside the elevator for whoever comes out of the dining room.
 void girlAtElevator(const Model& m) {
     put(m, {{"girl", "", {-0.98f, 0, 0.55f}, {0.42f, 1.3f, 0.35f}, toNorth}});
 }

@@ -1,5 +1,6 @@
-// The hallways where the house and the hospital have grown together. They are one and the same, as
-// if the elevator had gone nowhere; only its walls have changed, and what waits at its end.
+// The hallways where the house and the hospital have grown together. They are one and the same
+// hallway, as if the elevator had gone nowhere; only its walls have changed, and what waits at its
+// end.
 //
 // x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
 #include <algorithm>
@@ -21,7 +22,7 @@ namespace {
 constexpr float west = -1.8f, east = 1.8f, end = 24, high = 3;
 constexpr float lastDoor = -0.5f, boxAt = 20.3f;
 
-// A picture has few lights, and the first ones shine.
+// Moves the light that was added last to the front.
 void letLastShine(const Model& m) { std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1); }
 
 // What one sees of a lamp through a slit in front of it.
@@ -34,7 +35,8 @@ prints::Print slitOfLight() {
     return std::make_shared<Picture>(c.picture());
 }
 
-// A lamp, and glass and mirrors that send its light round corners. Closed, only a slit glows.
+// A box with a lamp, and with glass and mirrors that send its light around corners. When it is
+// closed, only its slits glow.
 void glassBox(const Model& hallway) {
     const Model m =
         hallway.part(west, 1.2f, boxAt, 0.82f, 0.53f, 0.1f, hallway.state, {toEast, 0, 0});
@@ -44,7 +46,7 @@ void glassBox(const Model& hallway) {
     m.box(0, 0, -0.01f, w, h, 0.02f, isOpen ? black(2) : body);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * (w - wall) / 2, 0, -deep, wall, h, deep, body);
-        // Into the posts, and a hair behind their fronts.
+        // This reaches into the posts, a hair behind their fronts.
         m.box(0, side < 0 ? 0 : h - wall, 0.002f - deep, w - wall, wall, deep, body);
     }
     const Vec warm{1.0f, 0.72f, 0.34f};
@@ -58,7 +60,7 @@ void glassBox(const Model& hallway) {
         for (int i = 0; i < 5; ++i) {
             const float y = h * (0.55f + 0.06f * static_cast<float>(i));
             door.panel(-0.08f * w, y, -0.029f * w, w * 0.46f, h * 0.022f, printed(slit, 0, 0.8f));
-            // A lip above each, pressed out of the sheet.
+            // A lip above each slit, pressed out of the sheet metal.
             door.turned({-0.08f * w, y + h * 0.026f, -0.034f * w},
                         {w * 0.47f, h * 0.02f, 0.004f * w}, {0, 35, 0}, body);
         }
@@ -112,7 +114,7 @@ void hallway(const Model& m, const Material& walls, const Material& floor,
         lights(stretch, dice);
         ceilingPipes(stretch, dice);
     });
-    // A picture has few lights, so those go that lie far behind the eye.
+    // A picture can have only so many lights, so those far behind the eye go.
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
 }
 

@@ -52,7 +52,7 @@ Falling overLowered(const Vec&) {
                 }};
 }
 
-// From the hip down. The knees have given way, and no two legs hang alike.
+// A trouser leg, from the hip down. The knees have given way, and no two legs hang alike.
 Falling trouserLeg(float bent) {
     const Vec knee{0, -0.39f, -0.02f - 0.02f * bent}, ankle{0, -0.78f, 0.03f};
     return {
@@ -77,7 +77,7 @@ Falling trouserLeg(float bent) {
 Falling leftLeg(const Vec&) { return trouserLeg(1); }
 Falling rightLeg(const Vec&) { return trouserLeg(2); }
 
-// Only his coat and his shoes are seen: whatever shows him ends above.
+// He is built only from his coat down, since no picture shows him any higher.
 void hangedMan(const Model& m) {
     const float w = m.width, h = m.height, z = -0.35f;
     const Material coat = cloth({0.045f, 0.047f, 0.06f}, 2),
@@ -100,7 +100,8 @@ void hangedMan(const Model& m) {
                 },
                 trousers);
             lying.rod({0.6f, 0.065f, across}, {0.85f, 0.06f, across}, 0.033f, sock, 0.9f);
-            // Both have fallen to one side: apart they would look like ears from his head.
+            // Both shoes have fallen to the same side. Pointing apart, they would look like ears,
+            // seen from his head.
             buildShoe(lying.part(0.84f, 0.083f, across, 1, 1, 1, "", {-90, 90, 0})
                           .part(0, 0, 0, 0.1f, 0.1f, 0.29f, "", {48, 0, 0}),
                       -side, shoe);
@@ -113,7 +114,7 @@ void hangedMan(const Model& m) {
     for (const float side : {-1.0f, 1.0f}) {
         const Vec ankle{side * 0.080f, 0.105f, 0.018f};
         letFall(body.part(ankle.x, 0.84f, 0, 1, 1, 1), side < 0 ? leftLeg : rightLeg, trousers);
-        // The toes hang down and turn inwards.
+        // The toes hang down and turn inward.
         const Model foot =
             body.part(ankle.x, ankle.y, ankle.z, 0.1f, 0.1f, 0.29f, "", {-14 * side, -42, 0});
         buildShoe(foot, side, shoe);
@@ -131,7 +132,7 @@ void hangedMan(const Model& m) {
     body.tube({{0, h * 1.2f, 0}, {0, h * 3, 0}}, 0.016f, cloth({0.30f, 0.22f, 0.12f}, 4));
 }
 
-// A tin whose floor is pressed in to drip from a long spout.
+// An oil can that drips from its long spout when its bottom is pressed in.
 void oiler(const Model& m) {
     const float r = m.width * 0.46f, h = m.height;
     const Material tin = steel(0.8f);
@@ -182,7 +183,7 @@ void oilAndOranges(const Model& m) {
                         s * 0.04f, s * 0.08f, leaf(1.4f));
         }
     }
-    // Half of one, cut face to whoever comes in.
+    // Half an orange, its cut face toward whoever comes in.
     static const prints::Print cut = [] {
         Canvas c(128, 128);
         c.paint([](double column, double row) {
@@ -205,7 +206,7 @@ void oilAndOranges(const Model& m) {
     half.dial({0, 0, -s * 0.125f}, s * 0.4f, printed(cut, 0.5f));
 }
 
-// The corner of a desk, looked down on.
+// The corner of a desk, seen from above.
 void deskTop(const Model& m) {
     const OnPicture p{m};
     p.print(-400, -300, 1680, 1020, -160, {{0.05f, 0.036f, 0.025f}, Pattern::earth});

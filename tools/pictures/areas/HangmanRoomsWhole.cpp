@@ -1,5 +1,5 @@
-// The hanged man's workshop, and the sterile room behind its gate: one place, by light and in the
-// dark. What is shut by light stands open in the dark, and nobody has opened it.
+// The hanged man's workshop, and the sterile room behind its gate: one place, in the light and in
+// the dark. What is shut in the light stands open in the dark, and nobody has opened it.
 //
 // x runs east, z north; the gate's middle is at 0, 0.
 #include "../interface/Canvas.h"
@@ -30,7 +30,7 @@ Material planks(float tone = 1) {
 
 // ---- What he has built.
 
-// Turned by a crank, like the hand of a clock. It lights the wall where it points.
+// A lamp that a crank turns like the hand of a clock. It lights the wall where it points.
 void turningLamp(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.rod({0, y, -0.03f}, {0, y, 0}, r * 0.3f, iron(1.5f));
@@ -46,7 +46,7 @@ void turningLamp(const Model& m) {
         const bool isOff = m.is("off");
         arm.ball(0, r * 0.7f, -0.06f, r * 0.3f, r * 0.24f, r * 0.3f,
                  isOff ? glass() : glowing({1, 0.7f, 0.3f}, 1.1f));
-        if (!isOff)  // as far as the eye that it is to find
+        if (!isOff)  // reaches as far as the glass eye that it is to find
             arm.panel(0, r * 0.4f, -0.012f, r * 1.1f, r * 1.7f,
                       stain(prints::halo(1, 0.7f, 0.35f), 0, 0.8f));
     }
@@ -56,7 +56,7 @@ void turningLamp(const Model& m) {
     m.rod(grip, grip - Vec{0, 0, 0.08f}, r * 0.06f, darkWood(2.2f));
 }
 
-// It wants to be lit. The wood around it has darkened where a lamp used to stand.
+// A glass eye that wants to be lit. The wood around it has darkened where a lamp used to stand.
 void glassEye(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.rod({0, y, -0.004f}, {0, y, 0}, r, {{0.05f, 0.03f, 0.02f}, Pattern::wood});
@@ -67,7 +67,7 @@ void glassEye(const Model& m) {
     m.ball(0, y, -0.004f - r * 0.3f, r * 0.4f, r * 0.4f, r * 0.16f, nothing());
 }
 
-// The first hangs on the eastern wall, the second on the western one, and each has its eye.
+// The first lamp hangs on the eastern wall, the second on the western one, and each has its eye.
 Model wallAt(const Model& m, float x, float y, float z, float size) {
     return m.part(x, y - size / 2, z, size, size, 0.05f, "", {x < 0 ? toEast : toWest, 0, 0});
 }
@@ -95,7 +95,7 @@ void underHisSheet(const Model& m) {
     buildInto(m.part(0.33f, 0, -0.95f, 1, 1, 1, "lowered", {toWest, 0, 0}), "hanged man");
 }
 
-// He was the weight at the gate's rope.
+// The hanged man was the weight on the gate's rope.
 void dropGate(const Model& m) {
     const bool isOpen = m.is("open");
     const float w = gate.x2 - gate.x1, h = gate.y2;
@@ -119,11 +119,11 @@ void dropGate(const Model& m) {
             m.ring({x, high - 0.16f, at}, {1, 0, 0}, 0.05f, 0.02f, iron(1.5f));
     }
     if (isOpen) {
-        // Above the white floor, and none of it on the planks.
+        // Light above the white floor, none of which falls on the planks.
         m.spotlight({0.3f, high - 0.1f, 3.3f}, {0.3f, 0, 5.4f}, Vec{9, 10.5f, 9.6f}, 56, 0.3f);
         m.light(0.5f, 2.9f, 6.5f, {2.2f, 2.6f, 2.3f}, 0.4f);
         m.spotlight({0.4f, high - 0.1f, 2.4f}, {3.6f, 1.1f, 2.3f}, Vec{9, 10.5f, 9.6f}, 33, 0.3f);
-        m.light(1.4f, 1.2f, -0.35f, {0.3f, 0.37f, 0.34f}, 0.1f);  // on the planks beside it
+        m.light(1.4f, 1.2f, -0.35f, {0.3f, 0.37f, 0.34f}, 0.1f);  // on the planks beside the gate
     }
     if (isOpen)
         underHisSheet(m);
@@ -138,7 +138,7 @@ void clockOfWorkshop(const Model& m) {
 
 // ---- The workshop.
 
-// What the light hasn't darkened, within a rim of dust.
+// A round patch that the light hasn't darkened, within a rim of dust.
 prints::Print paleRound() {
     static const prints::Print round = [] {
         auto pale = std::make_shared<Picture>(*prints::halo(1, 1, 1));
@@ -171,7 +171,7 @@ void workshop(const Model& m, bool isDark) {
     build(sideOf(m, toNorth, shopSouth, shopWest, shopEast), high, wood);
     build(sideOf(m, toEast, shopWest, shopSouth, 0, {hallDoor, gears}), high, wood);
     build(sideOf(m, toWest, shopEast, shopSouth, 0), high, wood);
-    // The frame stands out of both walls.
+    // The gate's frame stands out of both walls.
     for (float x : {gate.x1, gate.x2}) m.box(x, 0, -0.06f, 0.14f, gate.y2, 0.39f, darkWood(1.6f));
     m.box(0, gate.y2, -0.08f, 3.14f, 0.14f, 0.42f, darkWood(1.6f));
     buildInto(m.part(shopWest, 0, -1.12f, 0.9f, 2.1f, 0.05f, "metal open", {toEast, 0, 0}), "door");
@@ -194,11 +194,11 @@ void workshop(const Model& m, bool isDark) {
     }
     glassEye(wallAt(m, shopEast, 2.1f, -1.05f, 0.12f));
     glassEye(wallAt(m, shopWest, 1.03f, -1.85f, 0.12f));
-    // Where the clock has hung the planks are pale.
+    // Where the clock has hung, the planks are pale.
     const Model hung = m.part(1.58f, 1.946f, shopSouth + 0.002f, 1, 1, 1, "", {toNorth, 0, 0});
     hung.panel(0, 0.005f, 0, 0.33f, 0.33f, stain(paleRound()));
     hung.rod({0, 0.24f, 0}, {0, 0.25f, 0.045f}, 0.007f, steel(0.4f));
-    // What the plane has left, around the small table.
+    // Shavings that the plane has left around the small table.
     Dice dice(13);
     for (int i = 0; i < 60; ++i) {
         const float x = dice(0.9f, 2.6f), z = dice(-1.2f, -0.1f), size = dice(0.01f, 0.035f);
@@ -209,7 +209,7 @@ void workshop(const Model& m, bool isDark) {
 
 // ---- The sterile room.
 
-// Plates of white metal, without a stain. No two have come out of the same bath.
+// Spotless plates of white metal. No two have come out of the same bath.
 void plates(const Side& side) {
     static constexpr float wide = 0.9f, thin = 0.006f;
     for (float x = side.from; x < side.to; x += wide) {
@@ -222,8 +222,8 @@ void plates(const Side& side) {
             buildWall(side.at, x, to, std::min(y + wide, high), holes, plate);
         }
     }
-    // From afar a joint is thinner than a pixel and would fall apart into dashes. So it is as wide
-    // as one there, and the paler for it.
+    // From afar a joint is thinner than a pixel and would break up into dashes. There it is drawn a
+    // pixel wide, and paler to make up for it.
     const auto seenWith = [](float pixel) { return std::clamp(1.2f * pixel, thin, 5 * thin); };
     const auto joint = [](float across) {
         return paint(mix(white().color, {0.16f, 0.18f, 0.175f}, thin / across), 0.2f);
@@ -249,7 +249,7 @@ void plates(const Side& side) {
     }
 }
 
-// What hard wheels leave on tiles.
+// The mark that a hard wheel leaves on tiles.
 prints::Print wheelMark() {
     static const prints::Print print = [] {
         Canvas c(16, 512);
@@ -277,7 +277,8 @@ void wheelTracks(const Model& m, const Vec& from, const Vec& bend, const Vec& to
             stain(wheelMark(), 0.3f));
 }
 
-// All that was washed here has left by the drain, but for what the joints have kept.
+// Everything that was washed off here has gone down the drain, except for what the joints have
+// kept.
 prints::Print aroundTheDrain() {
     static const prints::Print print = [] {
         Canvas c(512, 512);
@@ -296,7 +297,7 @@ prints::Print aroundTheDrain() {
     return print;
 }
 
-// On its hook, and screwed to a tap.
+// A hose on its hook, screwed to a tap.
 void hose(const Model& m) {
     const Material red = rubber({0.09f, 0.035f, 0.03f});
     m.rod({0.34f, 0, -0.09f}, {0.34f, 0, 0}, 0.02f, brass(0.7f));
@@ -331,7 +332,7 @@ void whatWasWashed(const Model& m, bool isDark) {
     wheelTracks(m, {-0.5f, 0.003f, 0.45f}, {-0.4f, 0.003f, 3.6f}, {-3.3f, 0.003f, 3.3f});
 }
 
-// Pale, as if it had been breathed there.
+// A pale handprint, as if it had been breathed onto the glass.
 prints::Print handOnGlass() {
     static const prints::Print hand = [] {
         auto pale = std::make_shared<Picture>(*prints::bloodyHand());
@@ -343,7 +344,7 @@ prints::Print handOnGlass() {
     return hand;
 }
 
-// It has run down the wall from behind a cupboard.
+// Milk that has run down the wall from behind a cupboard.
 prints::Print spiltMilk() {
     static const prints::Print print = [] {
         Canvas c(700, 1100);
@@ -363,7 +364,8 @@ prints::Print spiltMilk() {
     return print;
 }
 
-// White doors by light. In the dark bottles stand in it, and milk runs down the wall.
+// In the light its white doors are shut. In the dark bottles stand in it, and milk runs down the
+// wall.
 void cupboard(const Model& m, bool isDark) {
     const Material body = paint({0.74f, 0.76f, 0.73f}, 0.6f);
     constexpr float w = 0.7f, h = 0.8f;
@@ -396,7 +398,7 @@ void cupboard(const Model& m, bool isDark) {
     m.panel(0, -1.1f, 0.197f, w, 1.1f, stain(spiltMilk(), 0.5f));
 }
 
-// A room beside it, with a drip and no bed.
+// The room behind the window, with a drip and no bed.
 void bay(const Model& m) {
     m.recess(0, -window.y1, 2.6f, 3, 2.2f, white(), white());
     buildInto(m.part(0.1f, -window.y1, 0.7f, 0.5f, 2.45f, 0.5f), "drip");
@@ -408,17 +410,17 @@ void whiteCabinet(const Model& m, float x, float z, float looks, float wide) {
 void sinkCabinet(const Model& m) { whiteCabinet(m, 1.65f, 8, toSouth, 1.4f); }
 void boxCabinet(const Model& m) { whiteCabinet(m, 3.2f, 3.47f, toWest, 1.25f); }
 
-// On the board behind its glass doors.
+// They lie on the board behind the cabinet's glass doors.
 void gogglesInCabinet(const Model& m) {
     buildInto(m.part(1.53f, 0.876f, 8.25f, 0.2f, 0.09f, 0.03f), "gogOff");
 }
-// It leans on them, over one eye: like the coin on a dead man's.
+// The token leans on the goggles, over one eye, like the coin on a dead man's.
 void tokenInCabinet(const Model& m) {
     buildInto(m.part(1.57f, 0.882f, 8.18f, 0.075f, 0.075f, 0.026f, "", {0, 16, 0}),
               "zodiacAquarius");
 }
 
-// Three, one below the other. In the dark they have burnt out.
+// Three electric boxes, one below the other. In the dark they have burned out.
 template <int number>
 void boxOnWall(const Model& m) {
     constexpr float feet[] = {1.907f, 1.36f, 0.82f};
@@ -463,14 +465,15 @@ void sterileRoom(const Model& m, bool isDark) {
         if (isAhead(m, x, z))
             buildInto(m.part(x, 0, z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
     };
-    // Who stands right before a cabinet may have opened it: the room says how it is.
+    // No cabinets are built here: whoever stands right in front of one may have opened it, so the
+    // rooms say how it looks.
     ahead("sink", 0.35f, 7.9f, toSouth, {0.8f, 1.0f, 0.48f}, "steel");
     ahead("steel shelves", 1.55f, 1.35f, toNorth, {0.8f, 0.6f, 0.4f}, isDark ? "dark" : "plain");
     if (isAhead(m, 0.35f, roomNorth)) {
         m.box(0.35f, 1.18f, roomNorth - 0.03f, 0.84f, 0.84f, 0.03f, steel(0.8f));
         m.panel(0.35f, 1.2f, roomNorth - 0.034f, 0.8f, 0.8f, mirror());
         if (isDark) {
-            // No higher than a child reaches.
+            // The handprint is no higher than a child reaches.
             m.panel(0.5f, 1.24f, roomNorth - 0.036f, 0.09f, 0.15f, stain(handOnGlass(), 0, 0.15f));
         }
     }
@@ -492,7 +495,7 @@ void sterileRoom(const Model& m, bool isDark) {
         chair.sheet(
             50, 40,
             [](float u, float v) {
-                // From its hem over the seat's edge to the back.
+                // A blanket, from its hem over the seat's edge to the back.
                 const float along = v * 0.78f - 0.32f - 0.05f * sine(u * 4 + 1),
                             hang = std::max(0.0f, -along), lies = std::max(0.0f, along),
                             fold = sine(u * 23 + 3 * sine(u * 6) + 2 * v);
@@ -503,7 +506,7 @@ void sterileRoom(const Model& m, bool isDark) {
             },
             cloth({0.42f, 0.16f, 0.15f}, 2));
     }
-    // Out of the hole, around the wall, and away through the gate.
+    // Footprints out of the hole, around the low wall, and away through the gate.
     struct Run {
         float x, z, way, length;
     };
@@ -547,9 +550,10 @@ void byLight(const Model& m) {
     m.spotlight({0.9f, 2.6f, -2.9f}, {0.9f, 0, -2.9f}, {15, 9, 4}, 74, 0.07f);
     m.light(0.9f, 2.45f, -2.9f, {2.2f, 1.35f, 0.62f}, 0.07f);
     if (isInShop(m)) {
-        // He hangs between the lamp and the door; who comes in is to see his coat all the same.
+        // He hangs between the lamp and the door, but whoever comes in must see his coat all the
+        // same.
         m.spotlight({-3.2f, 1.9f, -0.2f}, {-0.34f, 1.9f, -1.12f}, {9, 6.6f, 4.5f}, 15, 0.2f);
-        // It throws his shadow on the planks behind him.
+        // This one casts his shadow on the planks behind him.
         m.spotlight({0.45f, 2.3f, -4.4f}, {-0.55f, 1.45f, 0}, {11, 7.2f, 3.7f}, 17, 0.05f);
         m.light(-2.1f, 1.15f, -0.95f, {0.08f, 0.3f, 0.14f}, 0.15f);
         m.light(-3.2f, 2.4f, -4.2f, {0.4f, 0.5f, 0.75f}, 0.4f);
@@ -562,8 +566,8 @@ void byLight(const Model& m) {
 void inTheDark(const Model& m) {
     workshop(m, true);
     sterileRoom(m, true);
-    // As they were left: whoever comes here has turned the lamps, opened the gate, hung up the
-    // clock and put out the boxes.
+    // Everything is as the player has left it: the lamps are turned, the gate is open, the clock
+    // hangs on the low wall and the boxes have burned out.
     buildInto(m.part(0.9f, 2.55f, -2.9f, 0.36f, 0.36f, 0.36f, "off"), "lamp");
     easternLamp(as("left, off", m)), westernLamp(as("down, off", m));
     if (!isInShop(m)) dropGate(as("open", m));

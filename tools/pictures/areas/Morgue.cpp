@@ -16,7 +16,8 @@ namespace {
 
 constexpr float west = -2.6f, east = 7.24f, south = -5.6f, high = 3;
 
-// Four rows of three. She has come out of one; the one with the lock is still closed.
+// The drawers, in four rows of three. She has come out of one; the one with the lock is still
+// closed.
 constexpr Flat cell{0.6f, 0.44f};
 constexpr Gap drawers{-1.32f, 0.35f, 0.48f, 2.11f};
 constexpr Gap cellAt(int column, int row) {
@@ -46,7 +47,7 @@ void tube(const Model& m, float x, float z, float strength) {
     at.light(0, -0.12f, 0, Vec{4.2f, 5.3f, 4.6f} * strength, 0.28f);
 }
 
-// She has kicked its hatch out, and the sheet that she lay under has come with her.
+// She has kicked out the hatch of her drawer, and the sheet that she lay under has come with her.
 void openedCell(const Model& m) {
     const Gap& hole = herCell;
     const float w = hole.x2 - hole.x1, h = hole.y2 - hole.y1, tray = h * 0.24f;
@@ -69,7 +70,7 @@ void openedCell(const Model& m) {
         },
         cloth({0.50f, 0.50f, 0.45f}));
 
-    // It lies where it fell, with the dents of her feet.
+    // The hatch lies where it fell, with the dents of her feet.
     const Model hatch = m.part(0.78f, 0.012f, -0.62f, 1, 1, 1, "", {24, 0, 0});
     const auto bend = [=](float u, float v) {
         const float a = u - 0.4f, b = v - 0.42f, c = u - 0.62f, d = v - 0.55f;
@@ -106,10 +107,10 @@ void viewingWindow(const Model& m) {
     put(m, {{"curtain", "open halfway", {5.45f, 0.62f, 0}, {1.6f, 1.72f, 0.1f}, toSouth}});
 }
 
-// Hangs on a low wall of its own, beside what is worn at work.
+// A sink on a low wall of its own, beside what is worn at work.
 void washPlace(const Model& m) {
     constexpr float front = 4.43f;
-    // So wide that nobody who bends over the sink sees the basin.
+    // Wide enough to hide the basin from whoever bends over the sink.
     m.box(front, 0, -4.15f, 0.15f, 1.16f, 1.6f, tiles());
     m.box(front, 1.16f, -4.17f, 0.2f, 0.04f, 1.64f, steel(0.6f));
     put(m, {{"sink", "", {3.9f, 0, -3.38f}, {0.72f, 0.93f, 0.46f}, toWest}});
@@ -133,7 +134,7 @@ void lockedDrawer(const Model& m) {
              {cell.x, cell.y, 0.1f},
              toSouth}});
 }
-// It has forced the door and still holds it, jammed between both wings.
+// The crowbar that has forced the elevator open still holds it, jammed between its doors.
 void jammedCrowbar(const Model& m) {
     buildInto(m.part(0.015f, 0.95f, 0.02f, 0.748f, 0.36f, 0.03f), "crowbar");
 }
@@ -146,12 +147,12 @@ void elevator(const Model& m) {
              toSouth}});
     if (m.is("open")) jammedCrowbar(m.part(middle, 0, 0, 1, 1, 1));
 }
-// So deep in it that from afar one hardly sees more than its handle.
+// The plunger is so deep in the sink that from afar one hardly sees more than its handle.
 void plungerInSink(const Model& m) {
     const Model sink = m.part(3.9f, 0, -3.38f, 1, 1, 1, "", {toWest, 0, 0});
     buildInto(sink.part(0.0f, 0.665f, 0.29f, 0.115f, 0.34f, 0.115f, "", {-35, -62, 0}), "plunger");
 }
-// What ran off has left a key behind, in the last of it.
+// What ran off has left a key behind, in the last of the blood.
 void basin(const Model& m) {
     put(m, {{"drain",
              m.is("empty") ? "empty" : "",
@@ -195,7 +196,7 @@ void hall(const Model& m) {
     Model clock = m.part(2.95f, 1.95f, 0, 0.4f, 0.4f, 0.06f);
     clock.image = prints::clockFace(9.67f);  // when it happened
     buildInto(clock, "wall clock");
-    // From the table past the basin, to where hands are washed.
+    // A trail of blood from the table past the basin, to where hands are washed.
     Dice dice(4);
     for (int i = 0; i < 34; ++i) {
         const float t = static_cast<float>(i) / 33;

@@ -11,7 +11,8 @@ using namespace stuff;
 
 namespace {
 
-// x runs east, z north: from the wall with the door, which can open, to the one with the table.
+// x runs east, z north, from the wall with the door, a part of which can open, to the wall with the
+// table.
 constexpr float west = -2.75f, east = 3.05f, north = 5.55f, high = 3, thick = 0.24f;
 constexpr Vec door{0.86f, 2.1f, 0.05f};  // hides the end of a crack
 constexpr Gap opening{1.1f, 0, 2.85f, 1.88f}, bare{-1.59f, 0.62f, -1.09f, 1.6f};
@@ -21,7 +22,8 @@ Material plaster(float shift = 0) {
 }
 Material bricks() { return {{0.31f, 0.20f, 0.15f}, Pattern::bricks}; }
 
-// A window behind who looks at a wall throws its panes there, and her shadow if she is near.
+// A window behind the player throws its panes on the wall that she looks at, and her shadow if she
+// is near.
 void windowLight(const Model& m) {
     const auto no = [](const Vec&, const Vec&) { return false; };
     const bool isNorth = m.wayToScene({0, 0, 1}).z > 0;
@@ -56,11 +58,11 @@ void windowLight(const Model& m) {
     }
 }
 
-// Cold and wet, and longer than the light reaches.
+// The way behind the wall: cold, wet, and longer than the light reaches.
 void wayBehind(const Model& m) {
     constexpr float from = opening.x1 - 0.1f, to = opening.x2 + 0.1f, tall = 2.2f, end = -9;
     const Material stones{{0.15f, 0.15f, 0.145f}, Pattern::bricks, 1.6f, 0.35f};
-    // At its end it turns aside, to where something red is lit.
+    // At its end it turns aside, to where something red glows.
     constexpr float corner = end + 1.5f, aside = from - 3;
     build(sideOf(m, toEast, from, corner, -thick), tall, stones);
     build(sideOf(m, toWest, to, end, -thick), tall, stones);
@@ -92,12 +94,13 @@ void wayBehind(const Model& m) {
     m.light(from - 0.9f, 1.3f, -8.3f, {0.55f, 0.085f, 0.055f}, 0.1f);
 }
 
-// What is left of the plaster reaches into the hole, and has broken off down to the bricks.
+// What is left of the plaster reaches into the bare patch, and has broken off down to the bricks.
 void brokenPlaster(const Model& wall) {
     constexpr float half = (bare.x2 - bare.x1) / 2, tall = (bare.y2 - bare.y1) / 2,
                     x = -(bare.x1 + bare.x2) / 2, y = (bare.y1 + bare.y2) / 2, deep = 0.012f;
     constexpr int steps = 160;
-    // Once around it, from the middle: along its edge, or so far within.
+    // A point on the way around the patch, which t from 0 to 1 takes once: on its edge if `rough`
+    // is 0, or further in.
     const auto at = [](float t, float rough) {
         const float turn = t * 2 * pi, c = cosine(turn), s = sine(turn),
                     out = 1 / std::max(std::abs(c), std::abs(s)),
@@ -175,7 +178,7 @@ void wallThatOpens(const Model& m) {
         m.turned({px, 0.02f, pz}, {0.1f, 0.04f, 0.06f}, {px * 90, 8, 0}, bricks());
 }
 
-// Its drawer stands open, and nothing is in it.
+// A table whose drawer stands open, with nothing in it.
 void tableWithDrawer(const Model& m) {
     buildInto(m, "table");
     const float w = 0.46f, tall = 0.085f, out = 0.24f;
@@ -296,7 +299,7 @@ Area openingRoom() {
                 },
             .backdrops =
                 {
-                    // Before these walls `look` shows a thing.
+                    // The program `look` shows single things in front of these walls.
                     {"opening room",
                      {.wall = plaster(), .floor = oldBoards(), .ceiling = oldCeiling()}},
                     {"cubbie",

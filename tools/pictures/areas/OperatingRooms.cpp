@@ -1,4 +1,4 @@
-// The operating rooms and the corridor before them.
+// The operating rooms and the corridor that leads to them.
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
@@ -44,12 +44,12 @@ void stainOnWall(const Model& m, const Vec& at, float looks, float size,
         .panel(0, 0, -0.003f, size, size, stain(print, 0.5f));
 }
 
-// Where nobody may see blood the sheet is clean.
+// In censored pictures the sheet is clean.
 void bodyOnGurney(const Model& m, const Vec& foot) {
     put(m, {{"dead body", "under a sheet", foot, {1.85f, 1.15f, 0.56f}, toSouth}});
 }
 
-// From one end of the ceiling to the other, past its lamps.
+// Pipes from one end of the ceiling to the other, past its lamps.
 void hallwayPipes(const Model& m) {
     const auto pipe = [&](const Vec& from, const Vec& to, float radius, float tone) {
         const Material metal = enamelled(Vec{0.24f, 0.25f, 0.23f} * tone);
@@ -97,11 +97,11 @@ void hallway(const Model& m) {
         stainOnWall(m, {east, 1.0f, 9.2f}, toWest, 0.3f, prints::bloodyHand());
         stainOnWall(m, {east, 0.8f, 21.8f}, toWest, 0.7f, prints::splatter(2));
     }
-    // A picture has few lights, so those go that lie far behind the eye.
+    // A picture can have only so many lights, so those far behind the eye go.
     std::erase_if(m.scene.lights, [](const Light& light) { return light.place.z < -5; });
 }
 
-// Counted nights, all over the wall.
+// Tallies of counted nights, all over the wall.
 void scratches(const Model& m) {
     const int columns = std::max(1, whole(m.width / 0.9f)),
               rows = std::max(1, whole(m.height / 0.55f));
@@ -112,7 +112,7 @@ void scratches(const Model& m) {
                 stain(prints::tallies()));
 }
 
-// Counted nights, but these can be counted: eight rows of five.
+// Tallies of nights, too, but these can be counted: eight rows of five.
 void eightRows(const Model& m) {
     static const prints::Print nights = [] {
         Canvas c(1600, 520);
@@ -138,7 +138,7 @@ void eightRows(const Model& m) {
     m.panel(0, 0, -0.002f, m.width, m.height, stain(nights));
 }
 
-// Hangs on the wall. One kind has a small hatch in place of doors.
+// A cabinet that hangs on the wall. The kind with "hatches" has a small hatch instead of doors.
 void wallCabinet(const Model& m) {
     const Material white = chipped({0.50f, 0.53f, 0.49f}),
                    inside = enamelled({0.20f, 0.23f, 0.21f}),
@@ -177,7 +177,7 @@ void wallCabinet(const Model& m) {
     if (hasHatches) m.light(-w * 0.36f, h * 0.86f, -d, {0.045f, 0.048f, 0.045f}, 0.05f);
 }
 
-// The rooms lie where the hallway has their doors. What the eye is behind isn't built.
+// The rooms lie where the hallway has their doors. Walls that the eye is behind aren't built.
 constexpr float roomsEast = west - 0.16f, roomsWest = -5.86f;
 
 Material tiles() { return {{0.24f, 0.37f, 0.33f}, Pattern::tiles, 0.8f, 0.66f}; }
@@ -207,7 +207,7 @@ void tiledRoom(const Model& m, float x1, float x2, float z1, float z2,
     bloodTrail(room, dice);
 }
 
-// As thick as the wall is.
+// A door frame as deep as the wall is thick.
 void doorframe(const Model& m, float door) {
     constexpr float middle = (roomsEast + west) / 2, thick = west - roomsEast;
     for (float z : {door - openDoor.x / 2 - 0.07f, door + openDoor.x / 2 - 0.01f})
@@ -217,7 +217,7 @@ void doorframe(const Model& m, float door) {
     layFloor(m, roomsEast, west, door - 0.5f, door + 0.5f, hallwayFloor());
 }
 
-// With its way out to the hallway, whose other wall is seen through it.
+// A room with its way out to the hallway, whose other wall is seen through it.
 void sideRoom(const Model& m, float south, float north, float door) {
     tiledRoom(m, roomsWest, roomsEast, south, north, {holeOf(door, openDoor)});
     doorframe(m, door);
@@ -226,7 +226,7 @@ void sideRoom(const Model& m, float south, float north, float door) {
     hallwayWallOf(sideOf(m, toWest, east, door - 14, door + 14));
     layFloor(m, west, east, door - 14, door + 14, hallwayFloor());
     layCeiling(m, west, east, door - 14, door + 14, high, hallwayCeiling());
-    // A picture has few lights, so there is one where the eye looks to.
+    // A picture can have only so many lights, so the hallway gets one, where the eye looks.
     const Vec eye = eyeIn(m);
     const float seen = door + (door - eye.z) * 1.4f * east / (west - eye.x);
     m.light(0, 2.6f, seen + 0.6f, {3.3f, 4.2f, 3.6f}, 0.28f);
@@ -236,7 +236,7 @@ void shineAt(const Model& m, const Vec& from, const Vec& at) {
     m.spotlight(from, at, {9, 9.6f, 9}, 62, 0.22f);
 }
 
-// A button is screwed to its lower bar, in its shadow.
+// A button is screwed to the stretcher's lower bar, in its shadow.
 void stretcherInRoom(const Model& m) {
     const Model gurney = m.part(-5.0f, 0, 6.215f, 1.6f, 1.0f, 0.65f, "empty", {toEast, 0, 0});
     buildInto(gurney, "gurney");
@@ -272,7 +272,7 @@ void oilCanOnCrate(const Model& m) {
               "oilCanDirty");
 }
 
-// On the head of the table in the last room.
+// The token lies at the head of the operating table in the last room.
 void tokenOnTable(const Model& m) {
     buildInto(m.part(-1.21f, 0.914f, 28.97f, 1, 1, 1, "", {toSouth - 20, 0, 0})
                   .part(0, 0, 0, 0.085f, 0.085f, 0.01f, "", {0, 66, 0}),
@@ -322,7 +322,7 @@ void weldedCabinet(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             bar.panel(side * reach, -0.1f, 0.0005f, 0.26f, 0.2f, stain(scorched));
         bar.box(0, -half, -0.008f, 2 * reach, 2 * half, 0.01f, iron(1.5f));
-        // Beads run around both of its ends.
+        // Beads of weld run around both of its ends.
         const auto bead = [&](float x, float at) {
             bar.ball(x, at, -0.002f, dice(0.011f, 0.015f), dice(0.011f, 0.015f), 0.011f,
                      steel(dice(0.6f, 0.9f)));
@@ -371,7 +371,7 @@ void operatingRoom1(const Model& m) {
     tiledRoom(m, -2.7f, 2.3f, south, north, {}, {holeOf(room1, lastDoor)});
 }
 
-// Rusty, with a small window. It opens into the room.
+// A rusty door with a small window. It opens into the room.
 void lastDoorOfHallway(const Model& m, bool isOpen) {
     const float w = lastDoor.x, h = lastDoor.y;
     const Model at = m.part(room1, 0, end, 1, 1, 1);
@@ -388,7 +388,7 @@ void lastDoorOfHallway(const Model& m, bool isOpen) {
     leaf.box(0, h * 0.635f, -0.012f, w * 0.27f, h * 0.1f, 0.074f,
              glass({0.02f, 0.03f, 0.035f}, 0.05f));
     for (float y : {0.06f, 0.45f, 0.9f}) leaf.box(0, y * h, -0.01f, w * 0.92f, 0.05f, 0.07f, metal);
-    // On short necks: of an open door one sees the far knob beside its edge.
+    // The knobs have short necks, since one sees the far one beside the edge of an open door.
     leaf.rod({w * 0.41f, 1, -0.03f}, {w * 0.41f, 1, 0.08f}, 0.017f, brass());
     for (float z : {-0.037f, 0.087f}) leaf.ball(w * 0.41f, 1, z, 0.055f, 0.055f, 0.045f, brass());
 }
@@ -422,7 +422,7 @@ void lampOverDoor(const Model& m) {
         at.panel(0, -0.07f, -0.04f, 0.14f, 0.14f, stain(prints::halo(0.05f, 0.8f, 0.15f), 0, 0.5f));
 }
 
-// The hallway with its two open rooms. One is furnished when it is seen from nearby.
+// The hallway with its two open rooms. Each is only furnished when it is seen from nearby.
 void hallwayAndRooms(const Model& m) {
     const auto isSeen = [&](float door) {
         return std::abs(eyeIn(m).z - door) < 5 && isAhead(m, west, door);
@@ -448,19 +448,19 @@ void rooms(const Model& m) {
     const float z = eyeIn(m).z;
     (z > 24 ? operatingRoom1 : z > 12 ? operatingRoom2 : theRoomAcross)(m);
     if (z < 28) return;
-    // From there one looks back.
+    // From there one can look back into the hallway.
     lastDoorOfHallway(m, true);
     hallwayAndRooms(m);
 }
 
-// Its light falls into the hallway.
+// The elevator's light falls into the hallway.
 void elevatorOfHallway(const Model& m) {
     if (!isAhead(m, 0, 0) || eyeIn(m).x < roomsEast) return;
     if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
     put(m, {{"elevator", m.is("open") ? "open" : "", {}, {1, 2.3f, 0.08f}, toNorth}});
 }
 
-// Stands where the room then has a chair.
+// The figure stands where the room has a chair once one is inside.
 void figureInRoom1(const Model& m) {
     put(m, {{"figure", "near", {-0.28f, 0, 29.6f}, {0.62f, 1.9f, 0.4f}, toSouth}});
 }
@@ -468,7 +468,7 @@ void figureInRoom1(const Model& m) {
 }  // namespace
 
 Area operatingRooms() {
-    // Through the doors the hallway sees them, too.
+    // These are seen from the hallway, too, through the doors.
     const std::vector<Signs> signsInRooms = {{3, 1, {-5.86f, 2.03f, 17.0f}, 0.7f, toEast},
                                              {3, 3, {-2.27f, 0.95f, 4.1f}, 0.72f, toNorth},
                                              {3, 5, {-2.24f, 1.46f, 25.66f}, 0.7f, toNorth}};
@@ -564,7 +564,7 @@ Area operatingRooms() {
                    {"figure behind the table", onceShown(figureInRoom1)},
                    {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
                    {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
-                   // It hangs in the sanctuary.
+                   // It hangs in the sanctuary, too.
                    {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}},
     };
 }

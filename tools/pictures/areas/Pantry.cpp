@@ -28,7 +28,7 @@ void dressDark(const Room& room, Dice& dice) {
     papers(room, dice, 3);
 }
 
-// In none of the jars can one see what it holds.
+// One can't see what any of the jars holds.
 void jars(const Model& m) {
     const Material board = paleWood(0.8f);
     const float w = m.width, h = m.height, d = m.depth;
@@ -43,7 +43,7 @@ void jars(const Model& m) {
         m.box(0, y, 0, w, 0.022f, d, board);
         for (float x = -w / 2 + 0.11f; x < w / 2 - 0.07f; x += 0.135f) {
             if (m.is("empty")) {
-                // A ring in the dust, and here and there what has been dropped.
+                // Here and there is a shard of what has been dropped.
                 if (dice() < 0.14f)
                     m.turned({x, y + 0.024f, d * 0.4f}, {0.07f, 0.004f, 0.05f}, {dice(0, 90), 0, 0},
                              glass());
@@ -78,8 +78,8 @@ void jars(const Model& m) {
     }
 }
 
-// Broken through to where meals were got ready. What stands there is seen at the side to which one
-// goes for it.
+// A hole broken through to where meals used to be prepared. Each thing there shows on the side to
+// which one walks to reach it.
 void brokenWall(const Model& m) {
     const float w = m.width, h = m.height, deep = 2.6f;
     const Material paper = wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f);

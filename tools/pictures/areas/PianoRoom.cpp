@@ -1,5 +1,5 @@
-// The piano room: her father's evenings, in moonlight. Seven coloured lamps hang opposite the piano
-// and show its songs; above the photograph slats keep the sky out.
+// The piano room: her father's evenings, in moonlight. Seven colored lamps hang opposite the piano
+// and show its songs; above the photograph, slats keep the sky out.
 //
 // It is built as a whole. x runs east to the elevator, z north to the piano.
 #include "../scenery/Dressing.h"
@@ -15,7 +15,7 @@ namespace {
 
 constexpr float east = 8.5f, north = 5.62f, top = 3.45f;
 constexpr float elevatorAt = 1.77f;
-// In the west the roof comes down to the wall.
+// In the west the roof slopes down to the wall.
 constexpr float slopeFoot = 2.82f, slope = 55;  // degrees from upright
 
 Material paperOnWall() { return wallpaper({0.12f, 0.13f, 0.18f}, 1.2f, prints::damask(), 1.05f); }
@@ -36,11 +36,11 @@ constexpr SongLamp songLamps[] = {
     {"purple", "right", 0.454f, {0.5f, 0.05f, 0.9f}},
 };
 
-// A column of glass between caps of brass, on a bracket; around it the wall shines when it is lit.
+// A column of glass between caps of brass, on a bracket. When it is lit, the wall around it shines.
 void glassColumn(const Model& m, float x, float radius, float high, const Vec& color, bool isLit) {
     const float z = -0.14f, foot = (m.height - high) / 2;
     if (isLit) {
-        // Seen from before the desk, the shine lies round the glass.
+        // Placed so that the shine surrounds the glass when it is seen from in front of the desk.
         constexpr float eye = 3.21f;
         const auto inLine = [=](float at) { return x * (eye + at) / (eye + z); };
         m.panel(inLine(-0.01f), 0, -0.01f, radius * 6.2f, m.height,
@@ -66,7 +66,7 @@ void lampsOfTheSongs(const Model& m) {
     const Model wall = m.part(2.28f, 1.22f, 0, 4.28f, 0.93f, 0.2f, m.state, {toNorth, 0, 0});
     for (const SongLamp& lamp : songLamps) {
         const bool isLarge = lamp.x == 0;
-        // They stand before the wall, so the eye sees them further out.
+        // They stand in front of the wall, so the eye sees them further out.
         glassColumn(wall, lamp.x * wall.width * 0.965f, isLarge ? 0.10f : 0.05f,
                     wall.height * (isLarge ? 0.86f : 0.66f), lamp.glass,
                     m.is(lamp.color) || m.is(lamp.group) || m.is("all"));
@@ -104,7 +104,7 @@ void roofSlats(const Model& m) {
     }
     const float w = m.width, h = m.height, rim = 0.05f * h;
     m.panel(0, 0, -0.004f, w, h, glowing({0.03f, 0.04f, 0.065f}, 0.3f));
-    // Small enough for one gap.
+    // The moon, small enough for one gap.
     m.ball(0.22f * w, 0.695f * h, -0.01f, 0.075f * h, 0.075f * h, 0.004f,
            glowing({0.62f, 0.66f, 0.66f}, 0.9f));
     Dice dice(12);
@@ -115,7 +115,7 @@ void roofSlats(const Model& m) {
     }
     constexpr int count = 7;
     const float each = (h - 2 * rim) / count;
-    // Closed, each lies over the next; from the first stage on a gap is seen between them.
+    // Closed, each board overlaps the next; from the first stage on, a gap is seen between them.
     const float tip = stage == 0 ? 16 : 30 + 54 * static_cast<float>(stage) / 6;
     for (int i = 0; i < count; ++i) {
         const Vec middle{0, rim + (static_cast<float>(i) + 0.5f) * each, -0.04f - each / 2};
@@ -138,8 +138,8 @@ void photograph(const Model& m) {
     }
 }
 
-// Where it hangs in the room, opposite the elevator. From the fourth stage on it looks closed
-// again.
+// The slats where they hang in the room, opposite the elevator. From the fourth stage on they look
+// closed again.
 void slatsOfTheRoom(const Model& m) {
     roofSlats(
         m.part(0.6f, slopeFoot + 0.42f, 1.58f, 2.0f, 0.56f, 0.1f, m.state, {toEast, -slope, 180}));

@@ -1,6 +1,6 @@
 // The sanctuary: her parents' living room, as she remembers it. It is the one place in the house
-// where nothing is broken and no dust lies, and just that is wrong with it. The fire lights it;
-// when that is out, a lamp is left that hangs between fire place and bookcase.
+// where nothing is broken and no dust lies, and that is just what is wrong with it. The fire lights
+// it; when that is out, there is still the lamp between fireplace and bookcase.
 #include <cmath>
 
 #include "../interface/Canvas.h"
@@ -51,7 +51,7 @@ void diskDrive(const Model& m) {
     m.box(-w * 0.34f, h * 0.2f, -0.003f, w * 0.09f, h * 0.12f, 0.006f,
           isFull ? glowing({0.03f, 0.6f, 0.06f}, 1.2f) : paint({0.06f, 0.02f, 0.012f}, 0.5f));
     if (!isFull) return;
-    // Its edge, with the end of its label.
+    // The disk's edge, with the end of its label.
     m.box(0, slot + h * 0.03f, -0.016f, w * 0.72f, h * 0.1f, 0.02f, paint({0.05f, 0.06f, 0.10f}));
     m.box(0, slot + h * 0.025f, -0.0165f, w * 0.5f, h * 0.11f, 0.012f, paper(1.1f));
 }
@@ -67,7 +67,7 @@ void diskStation(const Model& m) {
               nothing());
 }
 
-// Somebody has driven it into the table.
+// A knife that somebody has driven into the table.
 void stuckKnife(const Model& m) {
     const float h = m.height;
     m.turned({0.112f * h, 0, 0}, {0.11f * h, 0.002f, 0.011f * h}, {}, nothing());
@@ -77,7 +77,7 @@ void stuckKnife(const Model& m) {
               "combatKnife");
 }
 
-// What is left of a candle that has burnt down: its stub, and what has run from it.
+// What is left of a candle that has burned down: its stub, and what has run from it.
 void spiltWax(const Model& m) {
     const float w = m.width;
     const Vec stub{-0.08f * w, 0, 0.3f * w};
@@ -113,7 +113,7 @@ void cuts(const Model& m) {
     }
 }
 
-// On the glass, before his mouth and around his hand, which has slid down it.
+// Breath on the glass, in front of his mouth and around his hand, which has slid down it.
 prints::Print breath() {
     static const prints::Print print = [] {
         Canvas c(600, 600);
@@ -157,7 +157,7 @@ void somebodyAtThePane(const Model& m) {
     m.panel(0.1f, 0.47f * m.height - 0.55f, 0.03f, 0.9f, 0.9f, stain(breath(), 0, 0.2f));
 }
 
-// Behind it there is neither garden nor street. Far out burns one small light.
+// A window behind which there is neither garden nor street. Far out burns one small light.
 void blackWindow(const Model& m) {
     static const prints::Print outside = [] {
         Canvas c(480, 420);
@@ -189,13 +189,13 @@ void blackWindow(const Model& m) {
     m.box(0, -bar * 3, -0.1f, w + bar * 9, bar * 2.4f, 0.14f, frame);
     m.box(0, 0, 0.035f, bar * 1.5f, h, 0.04f, frame);
     m.box(0, h * 0.64f, 0.035f, w, bar * 1.2f, 0.04f, frame);
-    // On the bar between the wings: a plate, and the handle that turns on it.
+    // On the bar between the window's wings: a plate, and the handle that turns on it.
     m.box(0, h * 0.3f, 0.028f, bar * 0.8f, h * 0.1f, 0.01f, brass(0.8f));
     m.rod({0, h * 0.37f, 0.03f}, {0, h * 0.37f, 0}, bar * 0.2f, brass());
     m.rod({0, h * 0.375f, 0}, {0, h * 0.29f, 0}, bar * 0.25f, brass());
 }
 
-// With the hollow of whoever has just got up.
+// A settee, with the hollow left by whoever has just gotten up.
 void settee(const Model& m) {
     const Material cover = cloth({0.125f, 0.024f, 0.022f}, 1.6f), legs = darkWood(1.3f);
     const float w = m.width, h = m.height, d = m.depth;
@@ -223,7 +223,7 @@ void settee(const Model& m) {
     cushion(0, h * 0.24f, d * 0.76f, w * 0.94f, h * 0.78f, d * 0.24f, 0);
 }
 
-// Of a pen that isn't lifted, through points between 0 and 1.
+// A stroke of a pen that isn't lifted, through points whose coordinates go from 0 to 1.
 void penStroke(Canvas& c, const std::vector<std::pair<double, double>>& points, double x, double y,
                double size) {
     auto at = [&](size_t i) {
@@ -282,7 +282,8 @@ prints::Print annotatedPage() {
     return std::make_shared<Picture>(c.picture());
 }
 
-// Too heavy to be read anywhere else. In the margin of its open page stand four numbers.
+// A book that is too heavy to be read anywhere else. Four numbers stand in the margin of its open
+// page.
 void greatBook(const Model& space) {
     const float across = space.width, upward = space.height;
     space.box(0, 0, 0, across, upward, 0.02f * across, darkWood(1.9f));
@@ -331,7 +332,7 @@ void greatBook(const Model& space) {
     }
 }
 
-// For those who will sit in the chair.
+// A leaflet for those who will sit in the chair.
 void guestSheet(const Model& m) {
     static const prints::Print print = [] {
         Canvas c(300, 420);
@@ -339,7 +340,7 @@ void guestSheet(const Model& m) {
         c.fillShaded({0.80, 0.76, 0.66}, {0.70, 0.65, 0.54});
         c.text("BEFORE YOU SIT DOWN", 150, 44, 21, grey(0.06));
         c.text("A sheet for our guests", 150, 68, 14, grey(0.2));
-        // What stands there when it is read.
+        // The same headings as in the text that the player reads.
         const char* const headings[] = {"What is the chair?",
                                         "How often?",
                                         "Does it hurt?",
@@ -374,7 +375,7 @@ void guestSheet(const Model& m) {
     m.ball(0, h * 0.97f, -0.012f, w * 0.06f, w * 0.06f, 0.015f, brass());
 }
 
-// A coat and a hat on a stand. Whoever turns round too fast sees somebody.
+// A coat and a hat on a stand. Whoever turns around too fast sees somebody.
 void coatStand(const Model& m) {
     const float w = m.width, h = m.height, z = m.depth / 2;
     const Material felt = cloth({0.035f, 0.033f, 0.036f}, 1.2f);
@@ -392,8 +393,8 @@ void coatStand(const Model& m) {
             felt);
 }
 
-// Coir, trodden down in the middle, with a band dyed into it. Its bristles show single; 1000 of
-// them are a metre.
+// Coir, trodden down in the middle, with a band dyed into it. Every bristle is drawn, at 1000
+// pixels per meter.
 prints::Print coir(float wide, float deep) {
     Canvas sheet(static_cast<int>(1000 * wide), static_cast<int>(1000 * deep));
     sheet.paint([](double, double) { return Ink{0.21, 0.19, 0.13}; });
@@ -420,7 +421,8 @@ prints::Print coir(float wide, float deep) {
     return std::make_shared<const Picture>(sheet.picture());
 }
 
-// On which somebody who knocks leaves what he brings. It is as unlike a floorboard as can be.
+// The doormat on which somebody who knocks leaves what he brings. It looks as unlike a floorboard
+// as possible.
 void doormat(const Model& m) {
     static const prints::Print top = coir(1.4f, 0.9f);
     constexpr float high = 0.016f;
@@ -449,7 +451,7 @@ void doormat(const Model& m) {
     }
 }
 
-// A small round one, to put a newspaper on.
+// A small round table, to put a newspaper on.
 void roundTable(const Model& m) {
     const float r = m.width / 2, h = m.height, z = m.depth / 2;
     m.lathe({0, 0, z},
@@ -470,7 +472,7 @@ void roundTable(const Model& m) {
                0.02f, darkWood(1.9f));
 }
 
-// Shelves to above one's head, full of what both of them read.
+// Shelves that reach above one's head, full of what both of them read.
 void bookWall(const Model& m) {
     const int parts = std::max(1, whole(m.width / 0.9f + 0.5f));
     const float each = m.width / static_cast<float>(parts);
@@ -479,7 +481,7 @@ void bookWall(const Model& m) {
         const float wide = i == parts - 1 ? m.width / 2 - from : each * (i % 2 ? 1.05f : 0.94f);
         Model shelf = m.part(from + wide / 2, 0, -m.depth, wide, m.height, m.depth,
                              i % 2 ? "other books" : "");
-        if (i % 4 > 1) shelf.right = -shelf.right;  // so that no row is like another near it
+        if (i % 4 > 1) shelf.right = -shelf.right;  // so that no row looks like one near it
         buildInto(shelf, "shelf");
         from += wide;
     }

@@ -1,10 +1,10 @@
-// The sanctuary's hall, built as a whole: whoever comes home and turns round meets the same things
+// The sanctuary's hall, built as a whole: whoever comes home and turns around sees the same things
 // from every side.
 //
 // x runs east, z north, as in the rooms beside it: the bathroom lies behind its northern wall, the
-// kitchen behind its eastern one. Each wall has something of its own, so that one knows where one
-// looks: the fire in the north, books in the east, the elevator in the south, windows and the house
-// door in the west.
+// kitchen behind its eastern one. Each wall has something of its own, so that one knows which way
+// one looks: the fire in the north, books in the east, the elevator in the south, windows and the
+// house door in the west.
 #include "../interface/Canvas.h"
 #include "../scenery/Dressing.h"
 #include "../scenery/Things.h"
@@ -21,11 +21,11 @@ constexpr float west = -2.5f, east = 2.0f, south = -4.2f, north = 4.65f, high = 
 constexpr Gap bathroomDoor{-2.15f, 0, -1.2f, 2.1f}, kitchenDoor{-1.43f, 0, -0.46f, 2.1f},
     houseDoor{-2.7f, 0, -1.35f, 2.2f}, elevator{-0.4f, 0, 1.05f, 2.2f},
     wideWindow{1.7f, 1.05f, 3.15f, 2.25f}, smallWindow{-0.35f, 1.1f, 0.55f, 2.1f};
-// The fire place stands in a chimney that comes out of the wall.
+// The fireplace stands in a chimney that juts out from the wall.
 constexpr Gap chimney{-0.02f, 0, 1.4f, high};
 constexpr float chimneyFront = 4.5f, mantel = 1.35f;
 constexpr float tableTop = 0.76f, cabinetTop = 0.95f;
-// What lies under the floor, and the board above it, which is as wide as the others.
+// The hollow under the floor, and the board above it, which is as wide as the others.
 constexpr float boardWide = 0.182f;
 constexpr Gap hollow{2 * boardWide - 0.06f, 1.3f, 3 * boardWide - 0.06f, 2.1f};
 
@@ -47,7 +47,7 @@ void cornice(const Side& side) {
     }
 }
 
-// With boards at its foot and under the ceiling.
+// A wall with boards along its foot and under the ceiling.
 void wall(const Side& side) {
     build(side, high, panelled());
     skirt(side, 0.2f, darkWood(1.5f));
@@ -95,7 +95,7 @@ constexpr Piece pieces[] = {
     {"guest sheet", "", {west, 1.45f, -2.03f}, {0.22f, 0.3f, 0.01f}, toEast},
     {"black window", "", {west, 1.05f, middleOf(wideWindow)}, {1.45f, 1.2f, 0.1f}, toEast},
     {"black window", "", {west, 1.1f, middleOf(smallWindow)}, {0.9f, 1, 0.1f}, toEast},
-    // The one above the table ends there.
+    // The curtain above the table ends there.
     {"curtain", "open", {west + 0.1f, 0.8f, middleOf(wideWindow)}, {2.0f, 1.7f, 0.1f}, toEast},
     {"curtain", "open", {west + 0.1f, 0.06f, middleOf(smallWindow)}, {1.65f, 2.44f, 0.1f}, toEast},
     {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},
@@ -126,7 +126,7 @@ void hang(const Model& m, const Lamp& lamp) {
     m.light(lamp.x, 2.1f, lamp.z, Vec{1.0f, 0.62f, 0.29f} * lamp.strength, 0.15f);
 }
 
-// It leans against the wall and shows the western one, and who else is there.
+// A mirror that leans against the eastern wall and shows the western one, and who else is there.
 constexpr Vec mirrorFoot{1.9f, cabinetTop, 0.95f};
 constexpr float mirrorTall = 0.45f;
 bool showsMirror(const Model& m) {
@@ -139,7 +139,7 @@ void mirrorOnCabinet(const Model& m) {
               "blind mirror");
 }
 
-// A lamp of its own lights it, and whoever sits below.
+// The painting has a lamp of its own, which also lights whoever sits below.
 void paintingOfHouse(const Model& m) {
     if (!isAhead(m, -1.5f, south, 2)) return;
     const float tall = 0.47f;
@@ -152,7 +152,7 @@ void paintingOfHouse(const Model& m) {
     arm.light(0, 0.075f, -0.18f, {0.5f, 0.3f, 0.135f}, 0.06f);
 }
 
-// Under the lowest shelf, for whoever reads the great book.
+// A lamp under the lowest shelf, for whoever reads the great book.
 void readingLamp(const Model& m) {
     if (!isAhead(m, east, 1.7f)) return;
     const Model at = m.part(east - 0.15f, 1.55f, 1.5f, 1, 1, 1, "", {toWest, 0, 0});
@@ -168,7 +168,6 @@ void computerOnTable(const Model& m) {
     buildInto(computer, "computer");
 }
 
-// In the window sill.
 void cutsInSill(const Model& m) {
     buildInto(m.part(-2.398f, 0.976f, 2.35f, 0.3f, 0.052f, 0.01f, "", {toEast, 0, 0}), "cuts");
 }
@@ -196,7 +195,7 @@ void hall(const Model& m) {
     cutsInSill(m);
     for (const Piece& piece : pieces) {
         const Vec& foot = piece.foot;
-        // The mirror shows what is behind who looks into it.
+        // The mirror shows what is behind whoever looks into it.
         if ((isMirrorSeen && foot.x < -1.5f) ||
             isAhead(m, foot.x, foot.z, std::max(0.8f, piece.size.x)))
             put(m, {piece});
@@ -207,7 +206,8 @@ void hall(const Model& m) {
 // ---- What the player changes.
 
 void hearth(const Model& m) {
-    // Who has turned his back on it, or stands at the other end, sees it only on what is nearest.
+    // Whoever has turned away from the fire, or stands at the other end of the hall, only sees its
+    // light on what is nearest.
     if (m.away.z < -0.7f || (m.away.z < 0.1f && eyeIn(m).z < 1)) {
         if (m.is("out")) return;
         const bool isAtDoor = eyeIn(m).x < -0.5f && eyeIn(m).z < -1;
@@ -217,12 +217,12 @@ void hearth(const Model& m) {
     }
     const Model at = m.part(middleOf(chimney), 0, chimneyFront, 1.14f, mantel, 0.25f);
     buildInto(at, "fire place");
-    // What is warm in it goes on glowing.
+    // What is still warm in it goes on glowing.
     if (m.is("out")) return at.light(0, 0.5f, -0.4f, {0.05f, 0.024f, 0.01f}, 0.2f);
     at.spotlight({0, 1, -0.35f}, {0, 1, -3}, {4.4f, 1.65f, 0.44f}, 89, 0.5f);
 }
 
-// On the upper log, at its end, and black with soot at first.
+// The token lies at the end of the upper log, black with soot at first.
 void tokenInHearth(const Model& m) {
     if (m.is("taken")) return;
     constexpr float size = 0.085f;
@@ -251,7 +251,7 @@ void knife(const Model& m) {
     buildInto(m.part(-2.04f, tableTop, 2.157f, 0.1f, 0.24f, 0.06f, "", {toEast, 0, 0}),
               "stuck knife");
 }
-// One for each disk, the first on top.
+// One drive for each disk, the first on top.
 template <int number>
 void driveOfStation(const Model& m) {
     const auto& [w, h, d] = diskStationSize;
@@ -315,7 +315,7 @@ prints::Print lampOverChair(bool isTaken) {
 void lightOutside(const Model& m) {
     const bool isTaken = m.is("somebody below");
     if (!isTaken && !m.is("chair below")) return;
-    // In both windows, over the light that has been in their night from the start.
+    // In both windows, in front of the small light that is there from the start.
     for (const auto& [y, z] : {std::pair{1.32f, middleOf(wideWindow) + 0.236f},
                                {1.27f, middleOf(smallWindow) + 0.146f}}) {
         m.part(west - 0.1f, y, z, 1, 1, 1, "", {toEast, 0, 0})
@@ -332,7 +332,7 @@ void pitcher(const Model& m) {
     buildInto(m.part(1.8f, cabinetTop, 0.19f, 0.2f, 0.27f, 0.16f, "pitcher", {toWest, 0, 0}),
               "pitcher");
 }
-// Its rest leans against the wall.
+// The book's rest leans against the wall.
 void greatBook(const Model& m) {
     buildInto(m.part(1.75f, 0.97f, 1.7f, 1, 1, 1, "", {toWest, 0, 0})
                   .part(0, 0, 0, 0.6f, 0.42f, 0.05f, "", {0, 34, 0}),
@@ -362,7 +362,7 @@ static Place wholeHall() {
         {4067, {-0.46f, 1.54f, 98.7f, 206}},
         {4036, {-0.30f, 2.61f, 175.9f, 232, 1.69f}},
         {4058, {0.29f, 0.42f, 252.3f, -91}},
-        // Close looks.
+        // Close-ups.
         {4023, {0.37f, 1.325f, 90, 551, 1.7f}},
         {4024, {-1.12f, 3.23f, 0, 336, 1.5f}},
         {4025, {0.55f, -3, 90, 437}},

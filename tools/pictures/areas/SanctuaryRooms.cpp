@@ -1,4 +1,4 @@
-// The rooms around the sanctuary's hall.
+// What stands and hangs in the rooms around the sanctuary's hall.
 #include <cmath>
 
 #include "../interface/Canvas.h"
@@ -11,14 +11,14 @@ using namespace stuff;
 
 namespace {
 
-// Inside its safe.
+// Light for the inside of the bathroom's safe.
 void lightBath(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -0.6f : 0.6f;
     bulb(room, side * 0.5f, 0.55f, {1.0f, 0.80f, 0.55f}, 2.4f * room.span() * room.span());
     lamp(room, -side, 0.6f, 0.04f, {0.55f, 0.75f, 0.85f}, 0.4f);
 }
 
-// Blind along its edges, and clear where one looks.
+// A mirror that is blind along its edges, and clear where one looks.
 Material bathroomMirror() {
     static const prints::Print tarnish = [] {
         Canvas c(200, 240);
@@ -33,8 +33,8 @@ Material bathroomMirror() {
     return {.shine = 0.97f, .isMetal = true, .image = tarnish};
 }
 
-// In the living room hangs one like it, in gold; that of the dormitories has a plain rim. Whoever
-// looks into it isn't alone.
+// A mirror in a gold frame, as in the living room; the "plain" one of the dormitories has a simple
+// rim. Whoever looks into it isn't alone.
 void blindMirror(const Model& m) {
     const bool isPlain = m.is("plain");
     const Material frame = isPlain ? paint({0.42f, 0.44f, 0.44f}, 0.3f) : gold(1.2f);
@@ -42,13 +42,13 @@ void blindMirror(const Model& m) {
     m.panel(0, 0, -0.012f, w, h, bathroomMirror());
     for (float side : {-1.0f, 1.0f}) m.box(side * (w - rim) / 2, 0, -0.035f, rim, h, 0.03f, frame);
     for (float y : {0.0f, h - rim}) m.box(0, y, -0.035f, w, rim, 0.03f, frame);
-    // Where the mirror shows what is behind whoever looks into it.
+    // Finds where the mirror shows what is behind whoever looks into it.
     const Vec middle = m.toScene({0, h / 2, 0}), way = middle - Vec{0, m.scene.eye.height, 0},
               back = way - m.away * (2 * dot(way, m.away));
     const float behind = 0.75f, far = (middle.z + behind) / back.z, x = middle.x - back.x * far;
     // He bends down with her, and it's dark down there.
     const float lower = std::max(0.0f, 1.6f - m.scene.eye.height);
-    // Who looks down into it sees the floor; of him a hand would be all.
+    // Whoever looks down into it sees the floor, and would see no more of him than a hand.
     if (middle.y - back.y * far + lower < 1.2f) return;
     const Model he{m.scene, {x, -lower, -behind}, 0.5f,      1.75f,     0.3f,
                    "",      {-1, 0, 0},           {0, 1, 0}, {0, 0, -1}};
@@ -140,7 +140,7 @@ void crackedTiles(const Model& m) {
     }
 }
 
-// One for each digit that has been typed.
+// A lamp for one of the digits that are typed.
 void digitLamp(const Model& m) {
     const float r = std::min(m.width, m.height) * 0.36f, y = m.height / 2;
     const bool isLit = m.is("lit");
@@ -158,7 +158,7 @@ void safeKeys(const Model& m) {
 }
 
 void insideOfSafe(const Model& m) {
-    // As high as it is wide: so is its door.
+    // It is as high as it is wide, like its door.
     const float s = m.width / 3, y = m.height / 2, hole = s * 0.72f, sill = y - hole / 2;
     m.panel(0, sill + hole, 0, m.width, m.height, steel(0.5f));
     m.panel(0, sill - m.height, 0, m.width, m.height, steel(0.5f));
@@ -169,11 +169,11 @@ void insideOfSafe(const Model& m) {
     m.light(-s * 0.2f, y + s * 0.2f, -s * 0.1f, Vec{0.16f, 0.15f, 0.13f} * (s * s), s * 0.1f);
 }
 
-// Whither the spoons point, and the stove's dials once they are set: degrees, from the top
-// leftwards.
+// Where the spoons point, and the stove's dials once they are set: in degrees, counterclockwise
+// from the top.
 constexpr float spoonWays[] = {90, -45, 90, 135, 180};
 
-// Each is nailed to its board by the middle, and its bowl points somewhere.
+// Spoons, each nailed to the board by its middle. Their bowls point in different directions.
 void spoons(const Model& m) {
     const float w = m.width, h = m.height, each = w / 5, r = std::min(each * 0.57f, h * 0.44f);
     m.box(0, 0, -0.012f, w * 1.08f, h, 0.014f, darkWood(1.2f));
@@ -235,7 +235,7 @@ void runningTap(const Model& m) {
     buildInto(m, "sink");
     const float top = m.height * 0.86f, d = m.depth;
     const Material clear = glass({0.82f, 0.9f, 0.92f}, 0.72f);
-    // Strands wind about each other, thin out, and spatter below.
+    // Strands of water wind around each other, thin out, and spatter below.
     const float lip = top + 0.12f, end = top * 0.77f, z = d * 0.585f;
     for (float turn : {0.0f, 2.1f, 4.2f}) {
         std::vector<Vec> strand;
@@ -257,13 +257,13 @@ void runningTap(const Model& m) {
 
 void bulbOnArch(const Model& m, const Vec& at, const Vec& color) {
     m.ball(at.x, at.y, at.z, 0.024f, 0.024f, 0.024f, glowing(mix(color, {1, 0.9f, 0.7f}, 0.6f), 1));
-    // Its halo faces the eye from wherever that looks.
+    // Its halo faces the eye, wherever that is.
     for (const auto& [wide, glow] : {std::pair{0.075f, 1.2f}, {0.2f, 0.5f}})
         Model{m.scene, m.toScene(at) - Vec{0, wide / 2, wide / 5}, wide, wide, 0}.panel(
             0, 0, 0, wide, wide, stain(prints::halo(color.x, color.y, color.z), 0, glow));
 }
 
-// A part of the wallpaper that isn't one.
+// A passage behind what looked like a wall.
 void hiddenPassage(const Model& m) {
     const float w = m.width, h = m.height;
     m.recess(0, 0, w, h, 5, {{0.16f, 0.024f, 0.02f}, Pattern::planks, 0.8f, 0.4f}, nothing());
@@ -283,7 +283,7 @@ void hiddenPassage(const Model& m) {
     m.spotlight({0, h * 0.8f, 0.3f}, {0, 0, -1.5f}, {0.4f, 0.2f, 0.08f}, 50, 0.2f);
 }
 
-// As wide as a hand, and with the crest's rim.
+// A hollow for the emblem, as wide as a hand and with the crest's rim.
 void emblemHollow(const Model& m) {
     const float r = std::min(m.width, m.height) / 2 * 0.9f, y = m.height / 2;
     m.rod({0, y, -0.06f * r}, {0, y, 0}, r, brass(0.45f));
@@ -310,12 +310,13 @@ void doubleBed(const Model& m) {
     for (float x : {-0.25f, 0.25f})
         m.box(x * w, h * 0.6f, d - 0.075f, w * 0.42f, h * 0.32f, 0.02f, frame);
     m.box(0, 0.1f, 0, w, top * 0.36f, d - 0.06f, frame);
-    // Over the foot and both sides it hangs down.
+    // The cover hangs down over the foot and both sides.
     m.sheet(
         90, 70,
         [=](float u, float v) {
             constexpr float hangs = 0.24f, round = 0.05f;
-            // How far out, and how far down, after so much cloth beyond the edge.
+            // How far out (x) and how far down (y) the cover reaches, with so much cloth beyond the
+            // edge.
             const auto over = [](float cloth) {
                 const float turn = std::clamp(cloth / round, 0.0f, pi / 2);
                 return Flat{round * sine(turn),
@@ -352,7 +353,7 @@ void doubleBed(const Model& m) {
     }
 }
 
-// With a small door above and a fringe of lace on top.
+// A cupboard with a small door above and a fringe of lace on top.
 void laceCupboard(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, plate = 0.02f, low = h * 0.5f;
     const Material body = darkWood(1.3f), inside = paleWood(0.4f);

@@ -1,8 +1,8 @@
 // The rooms beside the sanctuary's hall, each built as a whole: bathroom, kitchen and bedroom. One
-// meets the same things from every side, and close by what stood there from afar.
+// sees the same things from every side, and from close by what one saw from afar.
 //
-// x runs east, z north, in the hall's metres: the bathroom lies north of it, the kitchen east of
-// it, and the bedroom north of the kitchen.
+// x runs east, z north, and both are those of the hall: the bathroom lies north of it, the kitchen
+// east of it, and the bedroom north of the kitchen.
 #include <array>
 
 #include "../interface/Canvas.h"
@@ -20,11 +20,11 @@ namespace {
 
 struct Walls {
     float west, east, south, north, high;
-    // By so many tiles the pattern is moved on each, from the northern one clockwise: no two have
-    // the same cracks.
+    // By how many tiles the pattern is moved on each wall, clockwise from the northern one, so that
+    // no two have the same cracks.
     std::array<int, 4> moved{0, 37, 74, -37};
 };
-// What is cut out of each, from west to east or from south to north.
+// What is cut out of each wall, measured from west to east or from south to north.
 struct Holes {
     std::vector<Gap> north, east, south, west;
 };
@@ -50,7 +50,7 @@ void enclose(const Model& m, const Walls& in, const Holes& holes, const Material
     raise(toEast, in.west, in.south, in.north, holes.west, in.moved[3]);
 }
 
-// Blue of the night, and wet. Somewhere behind it are branches.
+// A pane, wet and blue with night. Somewhere behind it are branches.
 prints::Print frostedPane() {
     static const prints::Print print = [] {
         Canvas c(180, 220);
@@ -68,8 +68,8 @@ prints::Print frostedPane() {
     return print;
 }
 
-// A real window, so that the shadows of its bars lie where they must. The moon stands so that its
-// middle falls on a place of the room.
+// Moonlight through a real window, so that its bars cast their shadows where they must. The moon is
+// placed so that the middle of its light falls on `to`.
 struct Moonlight {
     Gap window;       // in its wall
     float looks, at;  // that wall, as for sideOf()
@@ -103,7 +103,7 @@ void shine(const Model& m, const Moonlight& l) {
     m.spotlight(moon, l.to, l.color * (far * far), 1.15f * size / away * 180 / pi, 0.09f);
 }
 
-// Cloth over a rail or an edge: some of it hangs down before it, the rest behind.
+// Cloth over a rail or an edge: some of it hangs down in front, the rest behind.
 void drape(const Model& m, float wide, float before, float behind, float thick,
            const Material& material) {
     m.sheet(
@@ -120,7 +120,8 @@ void drape(const Model& m, float wide, float before, float behind, float thick,
 
 // ---- The bathroom.
 
-// Hardly a crack runs where one looks closely: from near they look like cables.
+// The tiles are moved so that hardly a crack runs where one looks closely: from near, cracks look
+// like cables.
 constexpr Walls bath{-3.0f, 0.95f, 4.85f, 8.45f, 2.7f, {479, 1552, 472, 430}};
 constexpr float tile = 0.135f;
 constexpr Gap bathDoor{-2.15f, 0, -1.2f, 2.1f}, bathWindow{0.2f, 1.3f, 0.75f, 2.1f};
@@ -144,7 +145,7 @@ void washingBasket(const Model& m) {
 void gownOnChair(const Model& m) {
     buildInto(m.part(0, 0, -0.22f, 0.42f, 0.95f, 0.46f), "chair");
     const Material linen = cloth({0.42f, 0.50f, 0.49f}, 1.5f);
-    // Low enough for the chair to be seen above it.
+    // The gown hangs low enough for the chair to be seen above it.
     m.tube({{0, 0.86f, 0.27f}, {0, 0.96f, 0.26f}, {0, 0.975f, 0.21f}, {0, 0.95f, 0.17f}}, 0.005f,
            steel(1.2f));
     hangGown(m.part(0, 0.86f, 0.27f, 0.36f, 0.7f, 1, "", {180, 0, 0}), linen);
@@ -157,7 +158,7 @@ void robeOnHook(const Model& m) {
            0.004f, steel());
 }
 
-// Three brushes; one is for a child.
+// Three toothbrushes; one is for a child.
 void toothGlass(const Model& m) {
     m.box(0, -0.012f, -0.11f, 0.3f, 0.01f, 0.11f, glass({0.4f, 0.5f, 0.48f}, 0.5f));
     for (float side : {-1.0f, 1.0f})
@@ -189,11 +190,11 @@ void dirtInSteelSink(const Model& m) {
     drain.rod({0, 0.004f, 0}, {0, 0.005f, 0}, 0.014f, nothing());
 }
 
-// What brings the water, and takes it away.
+// The pipes that bring the water and take it away.
 void plumbing(const Model& m) {
     const Material lead = enamelled({0.27f, 0.27f, 0.24f}), copper = brass(0.42f);
     const float wall = bath.west + 0.05f;
-    // Up the corner and along to the tub's tap.
+    // Along the corner and on to the tub's tap.
     m.tube({{wall, bath.high, 7.0f},
             {wall, 1.2f, 7.0f},
             {wall, 0.72f, 6.98f},
@@ -217,7 +218,7 @@ void plumbing(const Model& m) {
         m.rod({bath.east - 0.03f, 0.12f, z}, {bath.east - 0.03f, 0.8f, z}, 0.011f, copper);
 }
 
-// Metres that a pixel takes of the safe's close look, which shows all that the mirror hides.
+// Meters per pixel in the close-up of the safe, which shows everything that the mirror hides.
 constexpr float safePixel = 0.46f / 935;
 Vec behindMirror(float x, float y) {
     return {-0.82f + (x - 607.5f) * safePixel, 1.55f - (y - 348.5f) * safePixel, bath.north};
@@ -227,7 +228,7 @@ Gap safeHole() {
     return {low.x, low.y, high.x, high.y};
 }
 
-// As wide as a hand. It opens by its keys beside it: nobody needs the dial any more.
+// A safe as wide as a hand. It is opened with the keys beside it; nobody needs its dial anymore.
 void safeBehindMirror(const Model& m) {
     const Material body = paint({0.10f, 0.125f, 0.115f}, 0.5f);
     const float w = m.width, h = m.height, rim = 0.06f * w, dw = w - 2 * rim, dh = h - 2 * rim;
@@ -255,7 +256,8 @@ void safeBehindMirror(const Model& m) {
     leaf.rod(hub + Vec{0, 0.006f, 0}, hub - Vec{0, dh * 0.24f, 0}, 0.0042f, steel(0.9f));
 }
 
-// It slides along the wall to the right once something heavy stands beside it. Behind it is a safe.
+// The mirror slides along the wall to the right once something heavy stands beside it. Behind it is
+// a safe.
 void mirrorOfBathroom(const Model& m) {
     const bool isMoved = m.is("moved"), isOpen = m.is("safe open");
     const Gap hole = safeHole();
@@ -279,7 +281,7 @@ void mirrorOfBathroom(const Model& m) {
         m.box(-0.55f, y, bath.north - 0.05f, 1.1f, 0.02f, 0.05f, steel(0.55f));
     const float middle = isMoved ? -0.25f : -0.82f;
     buildInto(m.part(middle, 1.2f, bath.north, 0.5f, 0.7f, 0.04f), "sliding mirror");
-    // Who looks into it sees herself, wherever she stands.
+    // Whoever looks into it sees herself, wherever she stands.
     const Vec eye = eyeIn(m);
     if (m.away.z > 0.9f && !isMoved)
         buildInto(
@@ -287,7 +289,7 @@ void mirrorOfBathroom(const Model& m) {
             "figure");
 }
 
-// Beneath the water that was left in it are two footprints.
+// Under the water that was left in the tub are two footprints.
 void tubWithWater(const Model& m) {
     static const prints::Print soles = prints::bareSoles({0.2f, 0.17f, 0.1f}, 0.9f, 0.7f);
     const Model tub = m.part(-2.25f, 0, 6.075f, 1.65f, 0.6f, 0.75f, "empty", {toEast, 0, 0});
@@ -347,7 +349,7 @@ void buildBathroom(const Model& m) {
     washingBasket(m.part(-2.66f, 0, 7.78f, 1, 1, 1, "", {toEast, 0, 0}));
     gownOnChair(m.part(0.4f, 0, 7.6f, 1, 1, 1, "", {-140, 0, 0}));
     dirtInSteelSink(m.part(0.45f, 0.843f, 6.4f, 1, 1, 1, "", {toWest, 0, 0}));
-    // Others have stood a candle there before.
+    // Others have put a candle there before.
     buildInto(m.part(-1.5f, 0.953f, 8.15f, 0.13f, 0.03f, 0.1f), "spilt wax");
     buildInto(m.part(-1.362f, 0.845f, 8.06f, 0.075f, 0.03f, 0.1f, "", {70, 0, 0}), "spilt wax");
     robeOnHook(m.part(-0.85f, 0, bath.south, 1, 1, 1, "", {toNorth, 0, 0}));
@@ -370,7 +372,7 @@ void buildBathroom(const Model& m) {
 // ---- The kitchen.
 
 constexpr Walls kitchen{2.2f, 6.1f, -2.55f, 2.25f, 2.7f};
-// Nobody looks towards the windows, but the moon shines in through them.
+// No picture shows the kitchen's windows, but the moon shines in through them.
 constexpr Gap bedroomDoor{3.92f, 0, 4.87f, 2.1f}, hallDoor{-1.43f, 0, -0.46f, 2.1f},
     kitchenSouth{3.75f, 0.95f, 5.35f, 2.4f}, kitchenEast{-2.48f, 0.95f, -1.45f, 2.4f};
 
@@ -407,7 +409,7 @@ void stoveOfKitchen(const Model& m) {
     buildInto(m.part(5.45f, 0, 0.3f, 1.1f, 0.92f, 0.65f, m.state, {toWest, 0, 0}), "kitchen range");
 }
 
-// It has one drawer, and nothing stands on it.
+// A table with one drawer, on which nothing stands.
 void kitchenTable(const Model& whole) {
     const Model m = whole.part(5.6f, 0, 1.75f, 1.0f, 0.85f, 0.5f, whole.state);
     const Material body = darkWood(1.7f), inside = paleWood(0.7f);
@@ -475,7 +477,7 @@ void pendant(const Model& m) {
     m.ball(0, 0.03f, 0, 0.06f, 0.075f, 0.06f, glowing({1.0f, 0.74f, 0.42f}, 3));
 }
 
-// By their handles, from the smallest on.
+// Pans, hung by their handles, the smallest first.
 void pans(const Model& m) {
     m.rod({-0.32f, 0, -0.03f}, {0.32f, 0, -0.03f}, 0.008f, iron(1.6f));
     for (int i = 0; i < 3; ++i) {
@@ -487,7 +489,7 @@ void pans(const Model& m) {
     }
 }
 
-// One for each of them, and the third is for a child.
+// One apron for each of them; the third is for a child.
 void aprons(const Model& m) {
     m.box(0, -0.05f, -0.02f, 0.76f, 0.08f, 0.02f, darkWood(1.3f));
     for (const auto& [x, tall, color] : {std::tuple{-0.25f, 0.8f, Vec{0.24f, 0.30f, 0.34f}},
@@ -509,7 +511,7 @@ void aprons(const Model& m) {
 
 void buildKitchen(const Model& m) {
     Material wall{{0.50f, 0.45f, 0.33f}, Pattern::tiles, 1.1f, 0.6f};
-    // By so many tiles that none is missing where one looks: a single gray one seems to hide
+    // Moved so that no tile is missing where one looks: a single gray one would seem to hide
     // something.
     wall.shift = 382 * 0.15f * wall.scale;
     enclose(m, kitchen,
@@ -602,7 +604,7 @@ void onNightStand(const Model& m) {
     top.turned({-0.1f, 0.05f, 0.06f}, {0.02f, 0.1f, 0.006f}, {24, 26, 0}, darkWood(1.4f));
 }
 
-// A part of the wall that isn't one.
+// The part of the wall that hides the passage.
 void passage(const Model& m) {
     const Side wall = sideOf(m, toWest, bedroom.east, bedroom.south, bedroom.north);
     const float middle = -(wayOut.x1 + wayOut.x2) / 2, wide = wayOut.x2 - wayOut.x1;

@@ -9,7 +9,7 @@ using namespace stuff;
 
 namespace {
 
-// On the back wall; it ends at every hole.
+// A joint on the back wall, which every hole interrupts.
 void backJoint(const Room& room, const Gap& strip, const Material& material) {
     const float wide = strip.x2 - strip.x1, high = strip.y2 - strip.y1;
     for (const Gap& hole : room.holes) {
@@ -33,7 +33,7 @@ void backJoint(const Room& room, const Gap& strip, const Material& material) {
                    material);
 }
 
-// Plates of white metal, without a stain.
+// Spotless plates of white metal.
 void plates(const Room& room) {
     const Model& m = room.model;
     const Material joint = paint({0.16f, 0.18f, 0.175f}, 0.2f);
@@ -88,7 +88,8 @@ void whiteCabinet(const Model& m) {
                                    .part(-side * w / 4, 0, 0, w / 2 - 0.008f, high - low, 0.016f);
             const float lw = leaf.width, lh = leaf.height, rim = 0.045f * w;
             if (isGlass) {
-                // Narrow where they meet: what lies in the middle of a board is seen through them.
+                // The frames are narrow where the doors meet, so that one sees what lies in the
+                // middle of a board.
                 const float thin = 0.3f * rim;
                 leaf.box(side * (lw - rim) / 2, 0, 0, rim, lh, 0.016f, body);
                 leaf.box(-side * (lw - thin) / 2, 0, 0, thin, lh, 0.016f, body);
@@ -103,7 +104,7 @@ void whiteCabinet(const Model& m) {
     };
     doors(split + plate, h - plate, m.is("upper open"), true);
     doors(plate, split, m.is("lower open"), false);
-    // Each board lights the one beneath it.
+    // A light under each board, for the one beneath it.
     auto lightInside = [&](float low, float high) {
         for (float y : {0.28f, 0.62f, 0.97f})
             m.light(0, mix(low, high, y), d * 0.4f, Vec{0.05f, 0.054f, 0.05f} * (w * w), 0.04f);
@@ -113,7 +114,8 @@ void whiteCabinet(const Model& m) {
     if (m.is("lower open")) lightInside(0, split);
 }
 
-// Three of them feed the light. Each hums, and shows a lamp over its fuses until it is burnt out.
+// Three of these boxes feed the lamps. Each hums, and shows a light over its fuses until it has
+// burned out.
 void electricBox(const Model& m) {
     const float w = m.width, h = m.height;
     const float deep = w * 0.28f;
@@ -151,10 +153,11 @@ void electricBox(const Model& m) {
     m.rod({0, -h * 0.12f, -deep / 2}, {0, 0, -deep / 2}, w * 0.06f, steel(0.6f));
 }
 
-// Breast-high, between the beds. Where a clock used to hang the tiles have stayed pale.
+// A chest-high wall between the beds. Where a clock used to hang, the tiles have stayed pale.
 void lowWall(const Model& m) {
     const float w = m.width, h = m.height, r = 0.0909f * w, y = h - 1.14f * r;
-    // Its tiles are counted from further away: there none is missing beside the clock.
+    // The pattern of its tiles starts further to the side, so that none is missing beside the
+    // clock.
     constexpr float aside = 5.04f;
     m.part(-aside, 0, 0, 1, 1, 1)
         .box(aside, 0, 0, w, h, 0.14f, {{0.5f, 0.54f, 0.51f}, Pattern::tiles, 0.8f, 0.6f});
@@ -169,7 +172,7 @@ void lowWall(const Model& m) {
     m.rod({0, y + r * 0.6f, -0.03f}, {0, y + r * 0.6f, 0}, r * 0.035f, iron(2));
 }
 
-// Of cloth, with somebody's shadow on it. Later she stands before it.
+// A folding screen of cloth. Later the "girl" stands in front of it.
 void foldingScreen(const Model& m) {
     const float w = m.width, h = m.height;
     for (int i = 0; i < 3; ++i) {
@@ -178,7 +181,7 @@ void foldingScreen(const Model& m) {
         for (float side : {-1.0f, 1.0f})
             part.rod({side * part.width / 2, 0, 0}, {side * part.width / 2, h, 0}, 0.012f,
                      chrome(0.8f));
-        // Gathered on a wire along its upper edge and one along its lower.
+        // The cloth is gathered on one wire along its upper edge and one along its lower.
         for (float y : {0.098f, 0.982f})
             part.rod({-part.width / 2, y * h, 0}, {part.width / 2, y * h, 0}, 0.005f, chrome(0.6f));
         part.sheet(
@@ -195,7 +198,7 @@ void foldingScreen(const Model& m) {
     if (m.is("girl")) buildInto(m.part(x, 0, -0.3f, tall * 0.33f, tall, 0.3f), "girl");
 }
 
-// Of steel, and bare. Little has been left on them.
+// Bare shelves of steel. Little has been left on them.
 void steelShelves(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth;
     for (float side : {-1.0f, 1.0f})
@@ -215,7 +218,7 @@ void steelShelves(const Model& m) {
     }
 }
 
-// Of bare feet, small ones, that ran.
+// Footprints of small, bare feet that ran.
 void runningFootprints(const Model& m) {
     const Material wet = water({0.012f, 0.006f, 0.006f});
     const int count = std::max(3, whole(m.depth / 0.24f));

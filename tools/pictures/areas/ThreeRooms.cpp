@@ -14,7 +14,8 @@ using namespace stuff;
 
 namespace {
 
-// The paper runs on over it: only its edges have come through, too fine to be seen from afar.
+// A door that has been papered over: only its edges have come through, too fine to be seen from
+// afar.
 void paperedDoor(const Model& m) {
     const float w = m.width, h = m.height, fine = 0.003f;
     const Material gap = paint({0.03f, 0.02f, 0.012f}, 0);
@@ -35,7 +36,8 @@ void paperedDoor(const Model& m) {
     m.box(x, y - 0.01f, -0.0055f, 0.007f, 0.03f, 0.002f, nothing());
 }
 
-// A landscape that can be turned to the wall. What stands on its back is read once that is cut.
+// A landscape that can be turned to the wall. Its back is covered with paper, and what is written
+// beneath can be read once that is cut.
 void turningPainting(const Model& m) {
     const bool isCut = m.is("cut open");
     if (!isCut && !m.is("turned")) {
@@ -50,7 +52,7 @@ void turningPainting(const Model& m) {
         const float x = side * (w - rim) / 2, y = side < 0 ? 0 : h - rim;
         m.box(x, 0, -0.04f, rim, h, 0.04f, slat);
         m.box(0, y, -0.042f, w, rim, 0.042f, slat);
-        // From so near their worn edges would speckle.
+        // Panels cover their worn edges, which would speckle from so near.
         m.panel(x, 0, -0.041f, rim, h, slat);
         m.part(0, y + rim / 2, -0.043f, 1, 1, 1, "", {0, 0, 90}).panel(0, -w / 2, 0, rim, w, slat);
     }
@@ -70,7 +72,7 @@ void turningPainting(const Model& m) {
                 brown);
         return;
     }
-    // Something square lies beneath it, not quite straight, and its corners have creased it.
+    // Something square lies beneath the paper, not quite straight, and its corners have creased it.
     struct Crease {
         Flat from, to;
     };
@@ -124,7 +126,7 @@ prints::Print dent(int which) {
             color = lath < 0.72f ? Vec{0.30f, 0.21f, 0.13f} * (0.4f + 0.5f * lath + 0.4f * grain)
                                  : Vec{0.02f, 0.02f, 0.02f};
             color =
-                color * smooth(0, 0.3f, inside(-0.2f, 0.42f));  // what hangs over throws a shadow
+                color * smooth(0, 0.3f, inside(-0.2f, 0.42f));  // what hangs over casts a shadow
         }
         return Ink{color.x, color.y, color.z, std::min(1.0f, 40 * paper)};
     });
@@ -143,7 +145,7 @@ void dents(const Model& m) {
     }
 }
 
-// Painted on by hand. Once the words in it are found, numbers stand there.
+// Letters, painted on by hand. Once the words in them are found, numbers stand there.
 void wallOfLetters(const Model& m) {
     m.panel(0, 0, -0.002f, m.width, m.height, {{0.50f, 0.46f, 0.36f}, Pattern::plaster});
     m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image ? m.image : prints::letters()));
@@ -171,7 +173,7 @@ void buildSafe(const Model& m, const SafeFront& front) {
     }
     // The door with its wheel.
     m.box(x, y, z - 0.004f * w, wide * 1.06f, high * 1.06f, 0.01f * w, nothing());
-    const float ajar = isUnlocked ? 14 : 0;  // as one sees from a step back
+    const float ajar = isUnlocked ? 14 : 0;  // enough to be seen from a step back
     const Model door = m.part(x - wide / 2, y, z, 1, 1, 1, "", {ajar, 0, 0})
                            .part(wide / 2, 0, 0, wide, high, 0.03f * w);
     door.box(0, high * 0.03f, -0.025f * w, wide, high, 0.03f * w, body);
@@ -180,12 +182,12 @@ void buildSafe(const Model& m, const SafeFront& front) {
     const Vec hub{0, high * 0.53f, -0.055f * w};
     const float reach = 0.33f * std::min(wide, high), turn = isUnlocked ? 30.0f : 0;
     door.ring(hub, {0, 0, 1}, reach, reach * 0.1f, chrome(0.8f));
-    // Flat ones, so that what leans against them looks straight ahead.
+    // Flat spokes, so that what leans against them faces straight ahead.
     for (float spoke : {60.0f, 180.0f, 300.0f})
         door.part(hub.x, hub.y, hub.z - reach * 0.11f, 1, 1, 1, "", {0, 0, spoke + turn})
             .box(0, 0, 0, reach * 0.14f, reach, reach * 0.12f, steel(1.2f));
     door.rod(hub, hub + Vec{0, 0, 0.06f * w}, reach * 0.22f, chrome(0.7f));
-    // A bolt that looks out above the door once it is free.
+    // A bolt that sticks out above the door once it is unlocked.
     if (isUnlocked)
         door.box(-wide * 0.06f, high, -0.015f * w, wide * 0.15f, high * 0.07f, 0.015f * w,
                  brass(1.2f));
@@ -208,8 +210,8 @@ void buildSafe(const Model& m, const SafeFront& front) {
             (k.x2 - k.x1) * w, (k.y2 - k.y1) * h, printed(prints::keys(labels, 3, 4), 0.3f));
 }
 
-// With its wheel and its keys the whole front swings aside. Behind it there's room for something
-// small, on red cloth.
+// A safe whose whole front swings aside, with its wheel and its keys. Behind it there's room for
+// something small, on red cloth.
 void handleSafe(const Model& m) {
     const float w = m.width, h = m.height, edge = 0.05f * w, wide = w - 2 * edge,
                 high = h - 2 * edge, deep = 0.3f * w, rim = 0.004f;
@@ -311,7 +313,7 @@ void crateOfLetters(const Model& m) {
         m.box(side * (w * 0.36f), 0, 0, 0.02f, h * 0.9f, d, paleWood(0.8f));
         m.box(0, 0, side < 0 ? 0 : d - 0.02f, w * 0.72f, h * 0.9f, 0.02f, paleWood(0.7f));
     }
-    // Highest in the middle, and below the rim at the sides.
+    // The heap is highest in the middle, and below the rim at the sides.
     const auto heap = [=](float x, float z) {
         const float across = x / (0.36f * w), along = 2 * z / d - 1;
         return h * (0.86f + 0.22f * (1 - across * across) * (1 - along * along));
@@ -346,7 +348,7 @@ void crateOfLetters(const Model& m) {
 }
 
 // What somebody has left in a cabinet, on a board whose back edge is at z 0 and which is 1.3 times
-// as wide as said.
+// as wide as the model.
 void belongings(const Model& board) {
     const float s = board.width;
     auto put = [&](float x, float z, float w, float h, const char* thing, float turn = 0) {
@@ -362,7 +364,7 @@ void belongings(const Model& board) {
                 put(x + dice(-0.01f, 0.01f), z, 0.09f, tall, dice() < 0.6f ? "bottle" : "jar");
             }
         }
-        // Of one the label has been torn off, but for what stuck too well.
+        // The label has been torn off one bottle, except for what stuck too well.
         const Model large = board.part(0.15f * s, 0, -0.2f * s, 1, 1, 1);
         const float r = 0.076f * s;
         large.lathe({},
@@ -430,7 +432,8 @@ void belongings(const Model& board) {
     }
 }
 
-// Looked into from the front: a board, walls, and the dark above. What lies in it is told by words.
+// The inside of a cabinet, from the front: a board, walls, and the dark above. The state says what
+// lies in it.
 void insideOfCabinet(const Model& m) {
     const float s = m.width / 3, low = m.height / 2 - s * 0.33f;
     const bool isWhite = m.is("white");

@@ -18,7 +18,7 @@ Material rosePaper() { return wallpaper({0.34f, 0.26f, 0.13f}, 0.9f, prints::ros
 Material catalogPaper() { return wallpaper({0.25f, 0.29f, 0.25f}, 0.8f, prints::damask(), 0.9f); }
 
 constexpr float high = 2.7f, doorHigh = 2.1f;
-// Each with the middles of its doors, along z.
+// The corridor, with the middles of its doors along z.
 constexpr float halfCorridor = 1.1f, corridorEnd = 12.1f, room1Door = 11.25f, room2Door = 5.4f,
                 room3Door = 1.7f;
 struct Walls {
@@ -30,7 +30,8 @@ constexpr Gap nicheHole{-3.97f, 0.17f, -3.35f, 0.6f}, windowHole{-0.65f, 0.9f, 0
 
 Gap doorHole(float middle) { return {middle - 0.5f, 0, middle + 0.5f, doorHigh}; }
 
-// A part that has nothing to do with the state of the whole.
+// The state of parts that don't change with the whole. It isn't empty, since an empty one stands
+// for that of the whole.
 constexpr const char* plain = " ";
 
 void portrait(const Model& m, int which, const Vec& foot, float wide, float tall, float looks) {
@@ -39,12 +40,12 @@ void portrait(const Model& m, int which, const Vec& foot, float wide, float tall
     buildInto(picture, "painting");
 }
 
-// The one that was found in the safe covers the hole in room 1's door.
+// The handle that was found in the safe covers the hole in room 1's door.
 Model handleOfRoom1(const Model& m, float x, float looks) {
     return m.part(x, 1.005f, 11.61f, 0.16f, 0.07f, 0.07f, "", {looks, 0, 0});
 }
 
-// From the room a door has its handle at the other side.
+// Seen from inside the room, a door has its handle at the other side.
 void doorFromInside(const Model& m, float z) {
     const bool hasNewHandle = z == room1Door;
     Model door = m.part(room1.east, 0, z, 1, doorHigh, 0.05f, hasNewHandle ? "no handle" : "",
@@ -54,7 +55,7 @@ void doorFromInside(const Model& m, float z) {
     if (hasNewHandle) buildInto(handleOfRoom1(m, room1.east + 0.004f, toWest), "doorHandle");
 }
 
-// With a board at its foot.
+// A wall with a baseboard.
 void wall(const Side& side, const Material& paper) {
     build(side, high, paper);
     skirt(side, 0.16f, darkWood(1.5f));
@@ -77,7 +78,7 @@ void shell(const Model& m, const Walls& w, float door, const std::vector<Gap>& n
         m.box(x, high - 0.14f, w.south, 0.1f, 0.14f, w.north - w.south, darkWood(1.2f));
 }
 
-// Each pane above the room lights the wall across from it. Somebody stands before one.
+// Each pane above the room lights the wall across from it. Somebody stands in front of some.
 void skylight(const Model& m, const Walls& w) {
     m.scene.lights.clear();
     const auto no = [](const Vec&, const Vec&) { return false; };
@@ -126,7 +127,7 @@ void pairOfDoors(const Model& m, float opened) {
     }
 }
 
-// An open box with two doors before it, and what is kept in it.
+// An open box with two doors in front, and what is kept in it.
 void compartment(const Model& m, float opened, const char* kept, float board = 0) {
     const Material body = darkWood(1.6f);
     const float w = m.width, h = m.height, d = m.depth, plate = 0.025f;
@@ -151,14 +152,14 @@ void longCabinet(const Model& m) {
     at.box(0, 1.01f, -0.03f, 2.1f, 0.04f, 0.48f, darkWood(1.7f));
 }
 
-// What helps to sleep is on top.
+// What helps one sleep is on top.
 void tallCupboard(const Model& m) {
     const Model at = m.part(-4.16f, 0, 7.75f, 1, 1, 1, plain);
     at.box(0, 0, 0.03f, 1.2f, 0.06f, 0.4f, darkWood());
     compartment(at.part(0, 0.06f, 0, 1.24f, 1.1f, 0.45f), m.is("bottom open") ? 70 : 0, "clockwork",
                 0.56f);
     at.box(0, 1.16f, -0.03f, 1.28f, 0.06f, 0.48f, darkWood(1.7f));
-    // Its worn edge would speckle where the shadow ends.
+    // This covers its worn edge, which would speckle where the shadow ends.
     at.part(0, 1.19f, -0.031f, 1, 1, 1, "", {0, 0, 90})
         .panel(0, -0.64f, 0, 0.06f, 1.28f, darkWood(1.7f));
     compartment(at.part(0, 1.22f, 0, 1.24f, 0.96f, 0.45f), m.is("top open") ? 90 : 0, "medicine");
@@ -178,7 +179,7 @@ void paintingOfRoom2(const Model& m) {
 void safeOfRoom2(const Model& m) {
     put(m, {{"handle safe", "", {-5.6f, 1.04f, 6.29f}, {0.29f, 0.145f, 0.1f}, toEast}});
 }
-// It hides something on the wall, and it can be pushed along.
+// The plant hides something on the wall, and it can be pushed along.
 void plantOfRoom2(const Model& m) {
     const Model middle = m.part(m.is("moved") ? -5.06f : -4.66f, 1.12f, 2.91f, 1, 1, 1, plain);
     for (const auto& [size, turn] : {std::pair{1.0f, 0.0f}, {0.85f, 140.0f}})
@@ -187,7 +188,7 @@ void plantOfRoom2(const Model& m) {
                   "plant");
 }
 
-// It tells which room a switch moves something in.
+// A cable that shows in which room a switch moves something.
 void cable(const Model& m, const std::vector<Vec>& corners) {
     for (size_t i = 1; i < corners.size(); ++i)
         m.rod(corners[i - 1], corners[i], 0.011f, {{0.42f, 0.38f, 0.29f}, Pattern::plain, 1, 0.3f});
@@ -199,7 +200,7 @@ void switchBeside(const Model& m, float y, float z) {
 void switchOfRoom1(const Model& m) { switchBeside(m, 1.38f, 11.9f); }
 void switchOfRoom2(const Model& m) { switchBeside(m, 1.17f, 4.7f); }
 
-// With a door of its own under its top.
+// A table with a small door of its own under its top.
 void newspaperTable(const Model& m) {
     const Model at = m.part(-5.1f, 0, 6.45f, 1.3f, 0.9f, 0.48f, plain, {toEast, 0, 0});
     buildInto(at, "table");
@@ -220,7 +221,7 @@ void southernRoom(const Model& m) {
     portrait(m, 1, {room2.west, 1.74f, 7.45f}, 0.42f, 0.38f, toEast);
     portrait(m, 0, {room2.west, 1.39f, 7.84f}, 0.4f, 0.33f, toEast);
     portrait(m, 2, {room2.west, 1.45f, 5.3f}, 0.4f, 0.4f, toEast);
-    // One has been taken down.
+    // One portrait has been taken down.
     portrait(m.part(-2.07f, 0, room2.north - 0.1f, 1, 1, 1, "", {0, 5, 0}), 0, {}, 0.56f, 0.9f,
              toSouth);
     newspaperTable(m);
@@ -237,7 +238,7 @@ void southernRoom(const Model& m) {
 
 // ---- Room 1.
 
-// With it goes whatever stood on the same rails. In the wall behind it somebody has made a niche.
+// The bed rolls along its rails. In the wall behind it somebody has made a niche.
 void bedOfRoom1(const Model& m) {
     const bool isMoved = m.is("moved");
     const float x = isMoved ? -2.25f : -3.02f, wide = nicheHole.x2 - nicheHole.x1,

@@ -19,7 +19,7 @@ struct Shell {
     const UpperRooms& rooms;
     Material wall, ceiling;
 
-    // A wall along x or along z, from one height to another.
+    // A wall along x or z, from one height to another.
     void along(float z, float x1, float x2, float looks, float low = 0,
                float high = UpperRooms::tall) const {
         front(rooms.part((x1 + x2) / 2, low, z, {1, 1, 1}, looks), x2 - x1, high - low, x1 + 3 * z);
@@ -28,11 +28,11 @@ struct Shell {
                 float high = UpperRooms::tall) const {
         front(rooms.part(x, low, (z1 + z2) / 2, {1, 1, 1}, looks), z2 - z1, high - low, 3 * x + z1);
     }
-    // Where paper is torn follows from how far along the wall it is. `place`, another number for
-    // each wall, lets none begin where the next one does.
+    // Where wallpaper is torn depends on how far along the wall it is. `place`, which differs from
+    // wall to wall, shifts the paper so that no two are torn alike.
     void front(const Model& face, float wide, float high, float place,
                std::vector<Gap> holes = {}) const {
-        constexpr float ornaments = 0.66f;  // repeat after so much
+        constexpr float ornaments = 0.66f;  // repeat after this many meters
         const float shift = ornaments * std::round(rooms.side * place);
         for (Gap& hole : holes) hole = {hole.x1 + shift, hole.y1, hole.x2 + shift, hole.y2};
         buildWall(face.part(-shift, 0, 0, 1, 1, 1), shift - wide / 2, shift + wide / 2, high, holes,
@@ -44,14 +44,14 @@ struct Shell {
         face.box(0, high - 0.09f, -0.07f, wide, 0.09f, 0.08f, marble(1.2f));
         face.box(0, high - 0.15f, -0.03f, wide, 0.07f, 0.04f, marble(1.2f));
     }
-    // What the passage's doorways leave of a wall.
+    // The piece of wall above a doorway of the passage.
     void aboveDoor(float z, float looks) const {
         constexpr float wide = UpperRooms::passageEast - UpperRooms::passageWest, lintel = 2.4f;
         const Model face = rooms.part(doorUpstairs, 0, z, {1, 1, 1}, looks);
         face.panel(0, lintel, 0, wide, UpperRooms::tall - lintel, wall);
         cornice(face, wide, UpperRooms::tall);
     }
-    // The tiles of one run on in the next.
+    // The tiles run on from one room into the next.
     void floor(float x1, float x2, float z1, float z2, float y = 0.002f) const {
         rooms.at.part(0, y, 0, 1, 1, 1, "", {0, 90, 0})
             .panel(rooms.side * (x1 + x2) / 2, z1, 0, x2 - x1, z2 - z1, floorOfMarble());
@@ -68,7 +68,7 @@ void buildFlights(const UpperRooms& r, const Shell& shell) {
     for (float x : {west, r.turn()})
         shell.across(x, 0, r.corridorNear, x == west ? toEast : toWest, -upstairs, lintel);
     shell.cover(west, r.turn(), 0, r.corridorNear, lintel);
-    // Above their opening is nothing but paper.
+    // Above the opening of the stairs the wall is papered only, not paneled.
     Shell above = shell;
     above.wall.border = 0;
     above.along(r.corridorNear, west, r.turn(), toNorth, lintel);
@@ -84,7 +84,7 @@ void buildFlights(const UpperRooms& r, const Shell& shell) {
         const Vec middle = flight.toScene({0, 0, flight.depth / 2});
         if (middle.z < -2) continue;  // behind the eye
         buildInto(flight, "stairs");
-        // Where they end, their rail does.
+        // The rails end in posts where the flight ends.
         for (float side : {-0.47f, 0.47f}) {
             const Model post =
                 flight.part(side * flight.width, flight.height, flight.depth, 1, 1, 1);
@@ -136,7 +136,7 @@ void UpperRooms::build(const Material& wall, const Material& ceiling) const {
     const Shell shell{*this, wall, ceiling};
     shell.floor(passageWest, passageEast, 0, roomNear);
     shell.cover(passageWest, passageEast, 0, roomNear);
-    // Their cornices would show through the wall of the hall.
+    // The passage starts a little behind the hall's wall, or its cornices would show through that.
     constexpr float behindWall = 0.02f;
     shell.across(passageWest, behindWall, roomNear, toEast);
     shell.across(passageEast, behindWall, roomNear, toWest);

@@ -2,7 +2,8 @@
 // like a clock. Beside each hang four plates, with a sign above and a hollow for its token below,
 // and where the door meets its frame a clock's hand lies across the gap.
 //
-// Metres of the whole sanctuary: x runs east, z north. SanctuaryHallWhole.cpp has its hall.
+// Positions are those of the whole sanctuary: x runs east, z north. Its hall is in
+// SanctuaryHallWhole.cpp.
 #include <cmath>
 
 #include "../scenery/Prints.h"
@@ -21,7 +22,7 @@ constexpr const char* signsOfZodiac[] = {
     "Libra", "Scorpio", "Sagittarius", "Capricorn", "Aquarius", "Pisces",
 };
 
-// Two discs, a small one with the sign and a large one with the hollow.
+// Two disks, a small one with the sign and a large one with the hollow.
 void zodiacPlate(const Model& m) {
     const float r = std::min(m.width * 0.5f, m.height * 0.31f), sign = (m.height - 2 * r) / 2,
                 above = 2 * r + sign * 0.94f;
@@ -84,7 +85,7 @@ void crescent(const Model& m, float y, float r) {
 }
 void ringedPlanet(const Model& m, float y, float r) {
     m.ball(0, y, 0.014f, r * 1.1f, r * 1.1f, r * 0.34f, gold(1.2f));
-    // Its ring passes behind it above, and before it below.
+    // The ring passes behind the planet above, and in front of it below.
     std::vector<Vec> ring;
     for (int i = 0; i <= 36; ++i) {
         const float turn = static_cast<float>(i) * pi / 18, along = cosine(turn) * r,
@@ -95,7 +96,7 @@ void ringedPlanet(const Model& m, float y, float r) {
     m.tube(ring, r * 0.06f, gold(1.4f));
 }
 
-// Two tall fields and a dial of twelve studs, in a frame as thick as a bank's.
+// A door with two rows of tall fields and a dial of twelve studs, in a frame as thick as a bank's.
 void zodiacDoor(const Model& m) {
     const float w = m.width, h = m.height, rim = w * 0.1f;
     const Material frame = darkWood(1.5f), leaf{{0.19f, 0.085f, 0.042f}, Pattern::wood, 1, 0.5f};
@@ -137,7 +138,7 @@ void zodiacDoor(const Model& m) {
     }
 }
 
-// The father's clock above the fire: it has signs for hours, and stands at twenty to ten.
+// The father's clock above the fire: it has signs for hours, and stopped at twenty to ten.
 void zodiacClock(const Model& m) {
     const float r = std::min(m.width, m.height) / 2, y = m.height / 2;
     m.rod({0, y, -0.05f * r}, {0, y, 0}, r, darkWood(1.3f));
@@ -162,13 +163,13 @@ void zodiacClock(const Model& m) {
     m.ball(0, y, -0.12f * r, r * 0.16f, r * 0.16f, r * 0.1f, gold(1.4f));
 }
 
-// What locks one of the doors, where it hangs.
+// What locks one of the doors: where its plates and its bolt hang.
 struct Lock {
     Vec highest;  // the middle of its first plate
-    float apart;  // the next ones hang below it
+    float apart;  // how far below it the next one hangs
     Vec bolt;     // its middle
     float boltSize, looks;
-    float aside = 0;  // and each so much further west
+    float aside = 0;  // how much further west each one hangs
 };
 constexpr Lock locks[] = {
     // Bathroom. In a straight column its lowest plate would lie beneath the arrow that leads back.
