@@ -11,7 +11,7 @@
 #include "main/ambience/Particles.h"
 #include "tarnvel/musicmanager/MusicManager.h"
 
-// "music/morgue 0.8": the loops that are audible, with the volume that they have or are fading to.
+// The loops that are audible, each with the volume that it has or is fading to: "music/morgue 0.8".
 inline std::vector<std::string> soundsHeard() {
     std::vector<std::string> heard;
     for (const MusicManager::ReservedChannel& each : tarnvel.musicManager->reservedChannels()) {

@@ -1,5 +1,5 @@
-// Graphics drivers leave memory behind, and are gone before anyone could tell it was theirs: a
-// program that draws isn't searched for leaks.
+// Graphics drivers leak memory, and are unloaded before the leak checker could tell that it was
+// theirs. So a program that draws isn't checked for leaks.
 #pragma once
 
 #ifdef __SANITIZE_ADDRESS__

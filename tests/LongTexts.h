@@ -8,7 +8,7 @@
 
 #include "OwnTexts.h"
 
-// Makes a folder of resources like the given one, in which a language has such texts.
+// Makes a folder of resources like the given one, in which one language has such texts.
 inline void makeLongTexts(const std::filesystem::path& resources,
                           const std::filesystem::path& result, const std::string& language = "ru") {
     linkWithOwnTexts(resources, result);

@@ -1,4 +1,4 @@
-// A folder of resources like another one, to which a test adds languages.
+// Makes a folder of resources like another one, whose texts a test may change or add to.
 #pragma once
 
 #include <filesystem>

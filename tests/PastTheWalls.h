@@ -1,5 +1,5 @@
-// Every start opens with the splash page and, until they are answered, the questions of consent and
-// age. For whoever wants to go on from the menu beneath.
+// Gets past the splash page, with which every start opens, and past the "walls": the questions of
+// consent and age, which come until they are answered. The menu lies beneath.
 #pragma once
 
 #include "main/Tarnvel.h"

@@ -1,5 +1,5 @@
-// The taps of the whole story, each with the state of the game before it. The test that plays the
-// story notes them (WholeStoryTest.cpp), so that other programs can take them one by one.
+// The taps of the whole story, each with the state of the game before it. WholeStoryTest.cpp writes
+// them down while it plays, so that other programs can replay them one by one.
 #pragma once
 
 #include <fstream>
@@ -34,7 +34,7 @@ inline Json state() {
     return all;
 }
 
-// Flags and items that are newer than the notes stay as they are.
+// Flags and items that the file doesn't know yet stay as they are.
 inline void restore(const Json& state) {
     for (const FlagInfo& flag : Flags::all()) {
         if (!state.contains(flag.name)) continue;
@@ -53,7 +53,7 @@ inline void restore(const Json& state) {
     }
 }
 
-// A line for each step: what has changed since the last one, and where the finger goes down.
+// Writes a line for each step: what has changed since the last one, and where the finger goes down.
 class StepWriter {
   public:
     void add(double x, double y) {
@@ -80,7 +80,7 @@ class StepReader {
     }
 
     double x = 0, y = 0;
-    Json before;  // the state
+    Json before;  // the game's state before this tap
 
   private:
     std::ifstream file_{stepsFile()};

@@ -7,7 +7,7 @@ cd "$(dirname "$(realpath "$0")")/.."
 preset=$1
 shift
 
-# apt-get finishes what it is at, as if nobody had typed Ctrl-C.
+# Without this the script would go on after Ctrl-C: apt-get finishes what it is doing as usual.
 trap 'exit 130' INT
 
 fail() {
@@ -15,13 +15,13 @@ fail() {
     exit 1
 }
 
-# CMake can't find its way through them.
+# CMake can't handle a path with an unpaired square bracket.
 unpaired=$(sed 's/\[[^][]*\]//g' <<<"$PWD")
 [[ $unpaired != *[][]* ]] || fail "The game can't be built in a folder whose name has a single square" \
     "bracket. Please rename it, then try again: $PWD"
 
-# Two starts at once would spoil each other's files. What builds goes on holding the lock, should this
-# script be killed.
+# Two starts at once would spoil each other's files. If this script is killed, the build that it has
+# started keeps the lock.
 takeTurnAt() {
     exec 9<"$1"
     flock -n 9 || {
@@ -31,7 +31,7 @@ takeTurnAt() {
 }
 takeTurnAt .
 
-# Only the missing packages are asked for, so that nothing is waited for when all are there.
+# Asks only for missing packages, so that nobody waits when all are there.
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p')
 missing=$(grep -vxF "$installed" packages.txt | xargs)
 if [ -n "$missing" ]; then
@@ -49,15 +49,16 @@ apt-get update && apt-get install -y --no-install-recommends $missing"
     }
     get() { asRoot apt-get -q -o DPkg::Lock::Timeout=300 "$@"; }
     echo "Looking for packages"
-    # One source out of reach need not matter.
+    # If one package source is out of reach, that may not matter.
     sources=$(get -o Acquire::Retries=0 update 2>&1) || true
     if grep -q '^Err:' <<<"$sources" && ! grep -qE '^(Hit|Get):' <<<"$sources"; then
         fail "The network is out of reach, and these packages are missing: $missing
 $(grep -m 1 -A 1 '^Err:' <<<"$sources")"
     fi
     echo "Installing $missing"
-    # After a power cut apt-get refuses until the unfinished packages are looked after, and those that
-    # were cut while they were replaced it never mends unasked. If that fails, it says why below.
+    # After a power cut apt-get refuses to work until the unfinished packages are configured, and
+    # never mends by itself those that were cut off while they were replaced. If this fails, apt-get
+    # says why below.
     asRoot dpkg --configure -a </dev/null 2>/dev/null || true
     torn=$(dpkg-query -W -f='${db:Status-Eflag} ${binary:Package}\n' | sed -n 's/^reinstreq //p')
     [ -z "$torn" ] || get install --reinstall -y --no-install-recommends $torn || true
@@ -73,28 +74,30 @@ foreign=$(find build ! -writable -print -quit 2>/dev/null || true)
     "Please type this, then try again:
 sudo chown -R $(id -un) $PWD/build"
 
-# Each build has a lock of its own: nobody who plays waits for the one that looks for memory faults.
+# Each build has a lock of its own, so that players don't wait for the one that looks for memory
+# faults.
 mkdir -p "build/$preset"
 takeTurnAt "build/$preset"
-# Names the programs that the last build has made. It is dated when that began: what has changed
-# since isn't in them.
+# This file names the programs that the last build has made. It is dated at the start of that build:
+# what has changed since isn't in them.
 finished=build/$preset.finished
 beginAnew() {
     rm -f "$finished"
     find "build/$preset" -mindepth 1 -delete  # the folder stays, and with it the lock
 }
 
-# After a clock was set back, what is dated later than now counts as changed again and again, or hides
-# what changes next.
+# After the clock was set back, a file dated in the future would count as changed again and again,
+# or hide the next change.
 find . \( -path ./build -o -path ./.git \) -prune -o -newermt '10 seconds' -exec touch {} + || true
 
-# A build knows its folder by name: after a move or in a copy it would go on in the old one.
+# A build remembers its folder's path: after a move, or in a copy, it would go on in the old one.
 cache=build/$preset/CMakeCache.txt
 if [ -s "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
     echo "The game's folder has another place now, so the program is built anew"
     beginAnew
 fi
-# ninja goes by dates, and an update brings libraries and headers that are older than the build.
+# ninja only compares dates, but a system update brings libraries and headers that are older than
+# the build.
 if ldd "build/$preset"/{velmarch,make-resources} 2>&1 | grep -qE '(=>|version .*) not found'; then
     echo "The system no longer has a library that the program needs, so it is built anew"
     beginAnew
@@ -107,7 +110,7 @@ isDiskFull() {  # for so many KB
 isFinished() {
     local changed text program
     grep -qsE "^(everything|$*( .*)?)$" "$finished" || return 1
-    # What counts is when a file came here: one from a backup or an archive may be dated long ago.
+    # What counts is when a file arrived here: one from a backup or archive may be dated long ago.
     changed=$(find CMake* src texts tools tests -newercm "$finished" -print -quit &&
         find "$finished" -newermt '10 seconds') && [ -z "$changed" ] || return 1
     for text in texts/*.txt; do cmp -s "$text" "build/resources/$text" || return 1; done
@@ -117,11 +120,11 @@ isFinished() {
             return 1
     done
 }
-# Who only plays gets a finished game as it is. ninja would build all anew after each update of the
-# system's headers, and each time in a folder named "Anna's games", where it misreads what a source
+# Players get a finished game as it is. ninja would rebuild everything after each update of the
+# system's headers, and every time in a folder named "Anna's games", where it misreads what a source
 # includes.
-# A power cut leaves files empty that count as made. They are built again, and so is what is dated
-# later than now; but not on a full disk, where that fails and can cost the program.
+# A power cut leaves empty files that count as built. They are built again, and so is what is dated
+# in the future; but not on a full disk, where that fails and can cost the program.
 hurt() { find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) "$@" 2>/dev/null || true; }
 isKept=
 if [ -n "$PICTURES" ] && { [ -z "$(hurt -print -quit)" ] || isDiskFull 100000; } && isFinished "$@"; then
@@ -130,8 +133,8 @@ elif [ -n "$(hurt -print -delete)" ]; then
     rm -f "build/$preset/build.ninja"
 fi
 
-# Filling the compiler's cache makes a build half as long again, which somebody who only plays never
-# gets back. One that holds something already is used.
+# Filling the compiler's cache makes a build take half as long again, which players never get back.
+# A cache that already holds something is used.
 if [ -n "$PICTURES" ] && ccache --print-stats | grep -qxP 'files_in_cache\t0'; then
     export CCACHE_DISABLE=1
 fi
@@ -146,8 +149,8 @@ build() {
 if [ -z "$isKept" ] && ! build; then
     ! isDiskFull 500000 || fail "The build has failed. The disk is nearly full, which may be why:" \
         "$((left / 1000)) MB are left."
-    # Who only plays can't know that a build is damaged, so it begins anew. That wouldn't help where
-    # the code or the memory is at fault: tried again, the build says so.
+    # Players can't know that a build is damaged, so it is started over for them. That wouldn't help
+    # if the code or the memory is at fault, which a second try shows.
     [ -n "$PICTURES" ] || exit 1
     echo "The build has failed. It is tried once more"
     fault=':[0-9]+:[0-9]+: (fatal )?error:|CMake Error at CMakeLists|Parse error'
@@ -161,13 +164,14 @@ if [ -z "$isKept" ] && ! build; then
 fi
 
 [ "$preset" = play ] || exit 0
-# What was saved while it ran may not be in it, and a picture would stay as it was.
+# The build may lack what was saved while it ran, and a picture would stay as it was.
 [ -n "$isKept" ] || isFinished "$@" || build
 tools/fonts/bring-fonts.sh build/resources
 exec 9<&-
 draw="build/play/make-resources build/resources"
 if [ -n "$PICTURES" ]; then
-    # ./test or another start may be drawing. It is asked for them, and needn't come to its end.
+    # ./test or another start may be drawing. Then that one is asked for these pictures, and nobody
+    # waits until it is done.
     $draw --ask
     flock -n -E 0 build/resources $draw $PICTURES
 else

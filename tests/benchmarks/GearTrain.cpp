@@ -28,7 +28,7 @@ BENCHMARK(oneFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
 int main(int count, char** arguments) {
     return runInGame(count, arguments, [] {
         goOnPlaying();
-        tarnvel.switches->gearNeededToEndGame = 13;  // where none hangs: nothing ends it
+        tarnvel.switches->gearNeededToEndGame = 13;  // no gear hangs there: nothing ends it
         game->puzzleGears(false);
         application::advance(3000);
         gearwall::solve();

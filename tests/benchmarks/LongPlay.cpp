@@ -1,5 +1,5 @@
-// What the program takes of the memory in long play: every room of the house, shown again and
-// again. LongPlay [ROUNDS]
+// How much memory the program takes in long play, when every room of the house is shown again and
+// again: LongPlay [ROUNDS]
 #include <unistd.h>
 
 #include <cstdio>

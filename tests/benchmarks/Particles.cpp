@@ -1,5 +1,5 @@
-// What particles cost a frame. Where the machine has no graphics card, drawing them in software is
-// included, and by far the most of it.
+// What particles cost per frame. Where the machine has no graphics card, that includes drawing them
+// in software, which is by far the most of it.
 #include <GLES2/gl2.h>
 #include <benchmark/benchmark.h>
 
@@ -18,7 +18,7 @@
 
 namespace {
 
-// So many that fly at once, as large as sparks or drops.
+// Returns an emitter that keeps this many particles in the air, as large as sparks or drops.
 particles::Emitter swarm(int count) {
     const particles::Kind speck{
         .pictures = {stage::openPicture("tarnvel/gfx_particles/spark/spark.png",
@@ -61,7 +61,7 @@ void movingAndDrawing(benchmark::State& state) {
 }
 BENCHMARK(movingAndDrawing)->Arg(0)->Arg(1000)->Unit(benchmark::kMillisecond);
 
-// A room of the game, with nothing in the air, with dust, and with fire and sparks.
+// A room of the game, with nothing in the air and with dust.
 void room(benchmark::State& state, int view, std::initializer_list<BoolFlag> flags) {
     House house(Build::developerBuild());
     house.open();

@@ -1,5 +1,5 @@
-// What a frame costs while a puzzle is open, and one in which a lamp of the piano room goes on or
-// off. Where the machine has no graphics card, frames are drawn in software.
+// What a frame costs while a puzzle is open, and what one costs in which a lamp of the piano room
+// goes on or off. Where the machine has no graphics card, frames are drawn in software.
 #include <string_view>
 
 #include "WholeGame.h"

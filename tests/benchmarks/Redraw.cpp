@@ -1,6 +1,6 @@
-// What a redraw costs that brings the room with the most overlays, as the story leaves it, and what
-// one frame costs. Drawing is included; where the machine has no graphics card, so is the drawing
-// in software. It wants the steps that `game-tests --gtest_filter='*WholeStory*AsShipped'` notes.
+// What it costs to redraw the room with the most overlays, as the story leaves it, and what one
+// frame costs. Drawing is included, in software where the machine has no graphics card. Needs the
+// steps that `game-tests --gtest_filter='*WholeStory*AsShipped'` writes down.
 #include <SDL_image.h>
 
 #include <string>
@@ -77,7 +77,7 @@ void oneFrame(benchmark::State& state) {
 }
 BENCHMARK(oneFrame)->Unit(benchmark::kMillisecond);
 
-// The game writes many a text letter by letter.
+// The game writes many of its texts letter by letter.
 void fiveHundredLetters(benchmark::State& state) {
     for (auto _ : state) {
         stage::Object page = stage::group();

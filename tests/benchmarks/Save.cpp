@@ -1,5 +1,6 @@
-// What the save at the end of every tap costs, and what SQLite's ways of writing would make of it.
-// Run it on the kind of disk that counts: waiting for the disk is nearly all of the time.
+// What the save at the end of every tap costs, and what it would cost with SQLite's other ways of
+// writing. Run it on the kind of disk that matters: nearly all of the time goes into waiting for
+// it.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
@@ -28,7 +29,7 @@ void saveOfNothing(benchmark::State& state) {
 }
 BENCHMARK(saveOfNothing)->Unit(benchmark::kMicrosecond);
 
-// In a game that is nearly at its end. The slowest ones renew a spare file or fold the log in.
+// In a game that is nearly over. The slowest saves renew a spare file or fold the log in.
 void saveOfFiveValues(benchmark::State& state) {
     for (const FlagInfo& flag : Flags::all()) {
         if (flag.start == FlagValue(false)) tarnvel.flags->setValue(flag.id, true);

@@ -1,5 +1,5 @@
-// What the dearest frame of each scene costs, and when it comes, in milliseconds. Where the machine
-// has no graphics card, frames are drawn in software.
+// What the most expensive frame of each scene costs, and when it comes, in milliseconds. Where the
+// machine has no graphics card, frames are drawn in software.
 #include <algorithm>
 #include <chrono>
 #include <string_view>
@@ -14,9 +14,9 @@
 
 namespace {
 
-// Played several times: of each frame counts the cheapest, since the machine has other work, too.
-// The first play is told beside it, since that is the one that players see: it reads the pictures,
-// and so it takes its time.
+// Plays the scene several times, and takes the lowest cost of each frame, since the machine has
+// other work, too. The first play is also reported alone. It is the one that players see: it reads
+// the pictures, and therefore runs in real time.
 void play(benchmark::State& state, const Entry<>& scene) {
     using Milliseconds = std::chrono::duration<double, std::milli>;
     constexpr double step = 1000.0 / 30, longest = 25000;
@@ -38,7 +38,7 @@ void play(benchmark::State& state, const Entry<>& scene) {
             dearestOfFirst = std::max(dearestOfFirst, taken);
             std::this_thread::sleep_for(Milliseconds(step - taken));
         }
-        tarnvel.frame->endWhatIsOnTop();  // one that waits for the player
+        tarnvel.frame->endWhatIsOnTop();  // for a scene that waits for the player
     }
     const auto dearest = std::max_element(costs.begin(), costs.end());
     state.counters["dearest"] = *dearest;

@@ -1,11 +1,12 @@
 // How long a player waits from a tap to the next picture, through the whole story:
-// Taps [EVERY SO MANY STEPS ONE] [VIEW...]
 //
-// With views it takes only the steps from these.
-// Each step is taken in the state in which the story takes it, after a moment in which the player
-// has looked around. Drawing is included, also where the machine has no graphics card; the save,
-// which the tap ends with, stands beside it. It wants a machine with nothing else to do, and the
-// steps that `game-tests --gtest_filter='*WholeStory*AsShipped'` notes.
+//     Taps [N] [VIEW...]
+//
+// Takes every Nth step, and if views are given, only the steps from these. Each step is taken in
+// the state in which the story takes it, after the player has looked around for a moment. Drawing
+// is included, also where the machine has no graphics card; the save that ends the tap is listed
+// beside it. Needs a machine with nothing else to do, and the steps that `game-tests
+// --gtest_filter='*WholeStory*AsShipped'` writes down.
 #include <GLES2/gl2.h>
 
 #include <algorithm>
@@ -49,7 +50,7 @@ void lookAround() {
     }
 }
 
-// Nothing of the last step goes on.
+// Puts the game into this state, with nothing left over from the last step.
 void stand(const story::Json& state) {
     tarnvel.frame->endWhatIsOnTop();
     tarnvel.room->forgetPendingActions();
@@ -59,7 +60,7 @@ void stand(const story::Json& state) {
     tarnvel.frame->redrawSilently();
 }
 
-Clock::time_point drawn;  // when the last frame was; then it is saved
+Clock::time_point drawn;  // when the last frame was drawn; the save comes next
 
 Wait tap(const story::StepReader& step, int number) {
     const int from = tarnvel.views->viewGet();
@@ -88,7 +89,7 @@ int main(int count, char** arguments) {
     std::set<int> views;
     for (int i = 2; i < count; ++i) views.insert(std::atoi(arguments[i]));
     Subscription listener;
-    auto house = openWholeGame({}, [&] {  // before the game listens, which saves then
+    auto house = openWholeGame({}, [&] {  // must hear it before the game, which then saves
         listener = Events::listen(Events::drawn, [](const Event&) {
             glFinish();
             drawn = Clock::now();

@@ -17,8 +17,8 @@
 #include "platform/Application.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
-// On an empty home; nothing when it can't start. application::stop() comes after its end. What is
-// to hear events before the game does listens in `before`.
+// Starts the game in an empty home folder; returns null if it can't. Call application::stop() after
+// destroying it. Listeners that must hear events before the game does are added in `before`.
 inline std::unique_ptr<House> openWholeGame(
     const Build& build = {}, const std::function<void()>& before = [] {}) {
     const auto home = std::filesystem::temp_directory_path() / "velmarch-benchmark";
@@ -34,7 +34,7 @@ inline std::unique_ptr<House> openWholeGame(
     return house;
 }
 
-// From the menu that greets the player back into the room.
+// Leaves the menu that greets the player, and returns to the room.
 inline void goOnPlaying() {
     passSplashAndWalls();
     tarnvel.flags->set(flag::isNewGame, false);  // else the opening scene begins
@@ -42,7 +42,7 @@ inline void goOnPlaying() {
     application::advance(600);
 }
 
-// Runs all benchmarks, after what brings the game where they want it.
+// Runs all benchmarks, after `prepare` has brought the game to where they need it.
 inline int runInGame(int count, char** arguments, const std::function<void()>& prepare,
                      const Build& build = {}) {
     benchmark::Initialize(&count, arguments);

@@ -35,7 +35,7 @@ class StageScene {
             double level = light * gap * (0.75 + 0.25 * grain);
             return stage::Color{0.75 * level, 0.6 * level, 0.45 * level};
         });
-        // A window at dusk, with all colours that a filter could change.
+        // A window at dusk, with all the colors that a filter could change.
         write("window.png", 200, 140, [](int x, int y) {
             bool isFrame = x < 8 || y < 8 || x >= 192 || y >= 132 || std::abs(x - 100) < 4;
             if (isFrame) return stage::Color{0.35, 0.2, 0.1};

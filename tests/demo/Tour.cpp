@@ -1,20 +1,20 @@
-// Plays a piece of the game without a window and writes down what it looks like:
+// Plays a piece of the game without a window, and takes pictures of it:
 //
 //     tour [--developer] [--size 960x720] [--language de] view 3994 tap 900 300 shot /tmp/a.jpg
 //
-// Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE,
-// start ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper
-// 3", "start csOverviewFade 4307 4294 bombDetonated", "start sancDiskDrop 4024 showSancDisk1",
-// "start ExecuteMoveSequence 4416 red"), gears (solves those of the intro), note X Y MESSAGE
-// VERTICAL HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON (of an alert),
-// log (shows the game's log), dump (the game's state), effect NAME X Y (of the effect files),
-// weather NAME, ambience (says what is heard and which particles are seen), spots (draws where taps
-// are answered, numbered in the order in which they are tried, until the next redraw), carry X1 Y1
-// X2 Y2 (a piece of a puzzle, slowly), live MILLISECONDS (for what comes from a server: --server
-// ADDRESS), uncensored (from here on), switch NAME (one of those for whoever lays out a puzzle).
+// Other words: hold ITEM, find ITEM, set FLAG, clear FLAG, drag X1 Y1 X2 Y2, say MESSAGE, start
+// ENTRY [NUMBER] (a scene, a puzzle or a device, by its name in Game: "start ShowNewspaper 3",
+// "start csOverviewFade 4307 4294 bombDetonated", "start sancDiskDrop 4024 showSancDisk1", "start
+// ExecuteMoveSequence 4416 red"), gears (solves those of the intro), note X Y MESSAGE VERTICAL
+// HORIZONTAL ("up", "-" ...), open SCREEN (see screens()), answer BUTTON (of an alert), log (prints
+// the game's log), dump (prints the game's state), effect NAME X Y (of the effect files), weather
+// NAME, ambience (prints what is heard and which particles are seen), spots (outlines what answers
+// taps, numbered in the order in which it is tried, until the next redraw), carry X1 Y1 X2 Y2
+// (drags a piece of a puzzle slowly), live MILLISECONDS (waits in real time for a server: --server
+// ADDRESS), uncensored (from here on), switch NAME (see turnOn()).
 //
-// A film for the eye and one for the ear: "film /tmp/a- 9000 250" writes a picture each 250 ms,
-// with its moment in its name; "record ... wav /tmp/a.wav" writes what was heard between the two.
+// "film /tmp/a- 9000 250" takes a picture every 250 ms for 9 s, each with its moment in its name.
+// "record ... wav /tmp/a.wav" writes what was heard between the two.
 #include <sndfile.h>
 
 #include <chrono>
@@ -94,7 +94,8 @@ class Words {
     size_t next_ = 0;
 };
 
-// The whole window: the captures of the game leave dialogs and what lies beyond the content out.
+// Takes the whole window: the game's own captures leave out dialogs and what lies beyond the
+// content.
 void shoot(const std::string& file) {
     const stage::PictureRef picture = stage::drawToPicture(stage::Tree::screen(), window::view());
     std::error_code error;
@@ -137,7 +138,7 @@ void drag(double x1, double y1, double x2, double y2) {
     input::finger(TouchPhase::ended, 1, x2, y2);
 }
 
-// Slowly, for pieces of puzzles that lag behind the finger.
+// Drags slowly, for pieces of puzzles that lag behind the finger.
 void carry(double x1, double y1, double x2, double y2) {
     input::finger(TouchPhase::began, 1, x1, y1);
     application::advance(50);
@@ -212,8 +213,8 @@ void start(const std::string& name, Words& words) {
             return game->csOverviewFade(view, returnView, {BoolFlag(takeFlag(words))}, "");
         }
         const int which = static_cast<int>(words.number());
-        // What shows one of several papers, terminals or boards names an ending for each, from 1
-        // on; some also for 0, which is none.
+        // An entry that shows one of several papers, terminals or boards names an ending for each,
+        // from 1 on. Some also name one for 0, which means none.
         const std::vector<int>& endings = each->endings;
         const auto last = std::ssize(endings) - (!endings.empty() && endings[0] < 0);
         if (endings.size() > 1 && (which < 1 || which > last))

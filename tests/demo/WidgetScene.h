@@ -39,7 +39,7 @@ class WidgetScene {
         auto place = [](const char* name) { return storage::pathOf(name, storage::temporary); };
         writeTone(place("hum.wav"), {.milliseconds = 1000, .volume = 0.3, .frequency = 110});
         writeTone(place("drop.wav"), {.milliseconds = 90, .frequency = 880});
-        // Two stone plates with round corners, side by side: as it is, and pressed.
+        // Two stone plates with round corners, side by side: one as it is, and one pressed.
         writePicture(place("plates.png"), 240, 120, [](int x, int y) {
             const bool isPressed = x >= 120;
             const double right = std::abs(x % 120 - 59.5), down = std::abs(y - 59.5);
@@ -106,7 +106,7 @@ class WidgetScene {
         knob.addTouchListener([this](const TouchEvent& event) { return slide(event); });
     }
 
-    // Along the slider the finger is the knob's; across it, it scrolls the paper.
+    // Along the slider a finger moves the knob; across it, it scrolls the paper.
     bool slide(const TouchEvent& event) {
         if (event.phase == TouchPhase::began) {
             knob.captureTouch(event.finger);

@@ -1,4 +1,4 @@
-// Pictures that are downloaded: from a store on this machine to the view that shows them.
+// Downloaded pictures, from a store on this machine to the view that shows them.
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -72,7 +72,7 @@ class AssetBundlesTest : public GameTest {
         return tarnvel.flags->isSet(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully);
     }
     static bool isShown() { return tarnvel.display->viewBackImage.exists(); }
-    // For as long as a check would need that finds something to do.
+    // Waits as long as a check would take that finds something to do.
     static void checkInVain() {
         tarnvel.rad->CheckForUpdates();
         for (int i = 0; i < 300; ++i) {
@@ -151,7 +151,7 @@ TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTry
         tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, 0);
         storage::removeAll(bundles::verifiedFolder, bundles::place);
     };
-    waitUntil([] { return isInstalled(); });  // the one that begins with the player's consent
+    waitUntil([] { return isInstalled(); });  // the download that the player's consent has started
     for (const auto& [what, bytes] : broken) {
         SCOPED_TRACE(what);
         forgetAll();
@@ -176,7 +176,7 @@ TEST_F(AssetBundlesTest, WhateverIsWrongWithABundleNothingOfItStaysAndTheNextTry
     waitUntil(isInstalled);
 }
 
-// An event for each kind of fault, and in its trace what was found this time.
+// Each kind of fault is an event of its own, whose trace holds what was found this time.
 TEST_F(AssetBundlesTest, ThePublisherHearsWhatWentWrong) {
     auto isLogged = [](const std::string& message, const std::string& trace) {
         return tarnvel.reports->debugMessagesLong.find(
@@ -222,7 +222,7 @@ TEST_F(AssetBundlesTest, SwitchesInstallOneInTheMidstOfPlayAndCopyItsPictures) {
 }
 
 TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDownload) {
-    tap(640, 110);  // beneath the wall
+    tap(640, 110);  // the question covers the menu
     tap(850, 598);
     tap(640, 110);
     wait(600);
@@ -235,7 +235,7 @@ TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDown
     EXPECT_EQ(downloads, 1);
 }
 
-// As one does whose pictures make the program fail.
+// As a bundle does whose pictures crash the program.
 TEST_F(AssetBundlesTest, OneThatHasEndedTheGameTwiceIsRemovedAndComesBackOnlyWhereItIsNeeded) {
     Flags& flags = *tarnvel.flags;
     flags.set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
@@ -278,7 +278,7 @@ TEST_F(AssetBundlesTest, OneThatIsRefusedTwiceComesBackOnlyWhereItIsNeeded) {
         tap(640 + 150, 510);  // close
     };
     fetchAndInstall(RLIM_INFINITY);
-    fetchAndInstall(20000);  // that isn't the bundle's fault, which stays
+    fetchAndInstall(20000);  // a full disk isn't the bundle's fault, so the bundle stays
     fetchAndInstall(RLIM_INFINITY);
     EXPECT_EQ(downloads, 2);
     checkInVain();
@@ -293,12 +293,12 @@ TEST_F(AssetBundlesTest, OneThatIsRefusedTwiceComesBackOnlyWhereItIsNeeded) {
     waitUntil(isInstalled);
 }
 
-// It takes three times its size, and the saved game 16 MB.
+// A bundle needs three times its size, and 16 MB are left for the saved game.
 TEST_F(AssetBundlesTest, OneThatFindsNoRoomWaitsForItAndLeavesTheSavedGameIts) {
     constexpr uint64_t megabyte = 1 << 20;
     size = 88 * megabyte;
     const disk::Free notEnough(270 * megabyte);
-    const char* killed = "radInstalling";  // a killed installation has left
+    const char* killed = "radInstalling";  // what a killed installation has left behind
     ASSERT_TRUE(storage::makeDirectory(killed, bundles::place));
     tap(850, 598);  // agrees
     tarnvel.flags->set(flag::isNewGame, false);
@@ -314,7 +314,7 @@ TEST_F(AssetBundlesTest, OneThatFindsNoRoomWaitsForItAndLeavesTheSavedGameIts) {
     for (const Case& each : cases) {
         SCOPED_TRACE(each.free);
         const disk::Free free(each.free * megabyte);
-        isListed = each.free != 10;  // without the store's answer, too
+        isListed = each.free != 10;  // the bundle goes even without the store's answer
         checkInVain();
         EXPECT_FALSE(storage::exists(killed, bundles::place));
         waitUntil([&] { return storage::exists(name, bundles::place) == each.isThere; });
@@ -349,7 +349,7 @@ TEST_F(AssetBundlesTest, WhoClosesTheGameWaitsForNoInstallationAndTheNextStartBe
     EXPECT_EQ(downloads, 1);
 }
 
-// By the store's own clock, whatever the player's says.
+// The store's own clock decides, whatever the player's says.
 TEST_F(AssetBundlesTest, OneFromTheFutureIsNotTakenAndKeepsNoOtherAway) {
     const auto check = [] {
         tarnvel.rad->CheckForUpdates(false);
@@ -359,7 +359,7 @@ TEST_F(AssetBundlesTest, OneFromTheFutureIsNotTakenAndKeepsNoOtherAway) {
     const std::string honest = std::exchange(date, "2099-01-01T00:00:00.000Z");
     check();
     EXPECT_EQ(downloads, 0);
-    // An older version of the game took it.
+    // An older saved game may have taken it.
     tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, 4070908800);
     date = honest;
     check();

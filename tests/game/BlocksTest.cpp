@@ -32,7 +32,7 @@ TEST(BlockBoardsTest, ABlockLiesWithinWhenNoneOfItSticksOut) {
 }
 
 struct BlocksTest : PuzzlesTest, BlockBuilder {
-    // By a tap in its room, with the boards before it done.
+    // Opens a board by a tap in its room, with the boards before it done.
     void open(int view, int board) {
         tarnvel.flags->set(babyBoardBigDone, view != 4244);
         tarnvel.flags->set(babyBoardSmallDone, view == 4249);
@@ -64,7 +64,7 @@ TEST_F(BlocksTest, ABlockFallsAsSoonAsAQuickFingerLetsItGo) {
 
 TEST_F(BlocksTest, TheHouse) {
     open(4244, 1);
-    bool staysBuilt = false;  // on the wall beneath the board, from the moment it fades
+    bool staysBuilt = false;  // on the wall behind the board, from the moment it fades
     Subscription watching = Events::listen(Events::frame, [&](const Event&) {
         if (!tarnvel.flags->isTrue(babyBoardBigDone)) return;
         staysBuilt = !tarnvel.display->overview.empty();
@@ -73,7 +73,7 @@ TEST_F(BlocksTest, TheHouse) {
     build();
     EXPECT_TRUE(staysBuilt);
     EXPECT_TRUE(tarnvel.flags->isTrue(babyBoardBigDone));
-    wait(10000);  // the overview shows it
+    wait(10000);  // the overview shows the house
     EXPECT_FALSE(isOpen());
     expectView(4254);
     EXPECT_EQ(tarnvel.texts->messageID, 10908);
@@ -110,7 +110,8 @@ TEST_F(BlocksTest, TheTrainIsTheLastWhereNoRocketCanBeBuilt) {
 TEST_F(BlocksTest, TheRocketIsBuiltWithTheDeviceHeldUpright) {
     open(4249, 3);
     EXPECT_TRUE(tarnvel.online->withoutAdverts);
-    // Held across, all fall out of the drawing; held upright, they slide to its foot.
+    // With the device held sideways, all blocks fall out of the drawing; held upright, they slide
+    // to its foot.
     input::motion({.xGravity = -1, .deltaTime = 1});
     wait(3000);
     holdUpright();

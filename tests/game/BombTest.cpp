@@ -1,4 +1,4 @@
-// The bomb's wiring, hung by fingers, and the panel that says whether it is right.
+// The bomb's wires, hung by finger, and the panel that tells whether they hang right.
 #include "game/PuzzlesTest.h"
 #include "game/Solutions.h"
 #include "kvoCustomCode/Puzzles/BombWiring.h"
@@ -67,7 +67,7 @@ TEST_F(BombTest, TheRightWiresCompleteIt) {
     EXPECT_EQ(tarnvel.texts->messageID, 10687) << "one is missing";
     EXPECT_FALSE(game->bombLight1On);
 
-    // They hang as they were left.
+    // The wires hang as they were left.
     const std::vector<stage::Object> before = plugs;
     open();
     for (const auto& [end, peg] : {std::pair{blue1, 1}, {blue2, 2}, {white2, 7}, {green1, 3}}) {
@@ -86,7 +86,7 @@ TEST_F(BombTest, TheRightWiresCompleteIt) {
     drag(white1, {300, 400});
     hang(green1, 5);
     hurry(plugs[white1].toContent(60, 32), pegs[2]);
-    leave();  // while it is on its way
+    leave();  // while the plug is on its way
     tap(500, 490);
     tap(590, 490);
     EXPECT_TRUE(tarnvel.flags->isTrue(bombCompleted));
@@ -105,7 +105,7 @@ TEST_F(BombTest, APlugOnItsWayHangsWhenTheBoardComesBack) {
 TEST_F(BombTest, ASecondFingerThatLetsGoOfAPlugLeavesItToTheFirst) {
     constexpr stage::Point middle{640, 400};
     open();
-    input::setMultitouch(true);  // as the blocks leave it
+    input::setMultitouch(true);  // as the toy blocks leave it
     const stage::Point plug = plugs[white2].toContent(60, 32);
     touch(TouchPhase::began, plug.x, plug.y);
     touch(TouchPhase::moved, middle.x, middle.y);
@@ -153,7 +153,7 @@ TEST_F(BombTest, WiresThatHaveComeToRestSwayWhenTheBoardComesBack) {
 TEST_F(BombTest, ANewGameHasNewWires) {
     open();
     drag(blue1, pegs[0]);
-    tap(165, 605);  // while it is still on its way
+    tap(165, 605);  // while the plug is on its way
     wait(1200);
     EXPECT_FALSE(isOpen());
     open();

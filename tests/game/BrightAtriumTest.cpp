@@ -14,7 +14,7 @@ namespace {
 
 class BrightAtriumTest : public Walk {
   protected:
-    // What the scene does that shows a change from above.
+    // Does what the scene does that shows a change from above.
     void SetUp() override {
         Walk::SetUp();
         game->csOverviewFade = [](int, int back, const std::vector<BoolFlag>& changed,
@@ -32,7 +32,7 @@ class BrightAtriumTest : public Walk {
         wait(milliseconds);
     }
 
-    // Out of reach is nothing that a plank can't push.
+    // The plank can push whatever is out of reach.
     void pushWithThePlank() {
         go(1080, 480, 4545);
         go(arrows().leftView, 4561);
@@ -249,7 +249,7 @@ TEST_F(BrightAtriumTest, FourRingsOpenTheWayToTheElevator) {
     go(80, 360, 4595);
     go(arrows().rightView, 4597);
     go(640, 470, 4571);
-    // What the lock does once its rings stand right; it has tests of its own.
+    // Does what the lock does once its rings stand right; it has tests of its own.
     game->puzzleRingCipher = [] { tarnvel.flags->set(ringsAligned, true); };
     tap(640, 160);
     go(640, 160, 4578);

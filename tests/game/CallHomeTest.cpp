@@ -72,7 +72,8 @@ class CallHomeTest : public GameTest {
         device() = before_;
     }
 
-    // The form that arrives: its fields in their order, without the key that differs each time.
+    // Returns the fields of a form that has arrived, in order, without the key, which always
+    // differs.
     std::vector<std::string> received(size_t which) {
         waitUntil([=, this] { return count() > which; });
         const std::lock_guard lock(mutex_);
@@ -93,7 +94,7 @@ class CallHomeTest : public GameTest {
         const std::lock_guard lock(mutex_);
         return requests_.size();
     }
-    // Puts a package into the publisher's folder and gives its key.
+    // Puts a package into the publisher's folder, and returns its key.
     std::string publish(const std::string& id) {
         const std::filesystem::path folder = publishers / id;
         std::filesystem::create_directories(folder);
@@ -103,7 +104,7 @@ class CallHomeTest : public GameTest {
                "<img>a.png</img></item></news>";
         return ServerConfiguration::dataKey(packer::zip(packer::filesIn(folder, id + "/")));
     }
-    // For what must not come.
+    // Gives something that must not happen the time to happen.
     void waitInVain() {
         for (int i = 0; i < 300; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -129,7 +130,7 @@ class CallHomeTest : public GameTest {
 TEST_F(CallHomeTest, NamesOnlyAdultsWhoToldTheirAgeInThisRunAndWhoeverAsksToBeForgotten) {
     using Fields = std::vector<std::string>;
     const std::string id = data::escapeUrl(device().identifier);
-    // A player who comes back, whatever he said the last time.
+    // Players who come back are anonymous, whatever age they gave the last time.
     tarnvel.online->callHomeInitial();
     const Fields unknown = received(0);
     EXPECT_EQ(unknown[2], "DID=ANON");
@@ -141,7 +142,7 @@ TEST_F(CallHomeTest, NamesOnlyAdultsWhoToldTheirAgeInThisRunAndWhoeverAsksToBeFo
     EXPECT_EQ(forget[2], "DID=" + id);
     EXPECT_EQ(forget[10], "CUSTOM_PRI=FORGET_ME");
 
-    tarnvel.online->maturityLevel = "adults";  // as the age wall says
+    tarnvel.online->maturityLevel = "adults";  // as the question of age sets it
     tarnvel.online->callHomeInitial();
     EXPECT_EQ(received(2),
               (Fields{"KESTWOLD=INC", "SERVER_CONFIG=0", "DID=" + id, "GID=vl%2emosk2", "BID=full",
@@ -149,7 +150,8 @@ TEST_F(CallHomeTest, NamesOnlyAdultsWhoToldTheirAgeInThisRunAndWhoeverAsksToBeFo
                       "CUSTOM_PRI=Hi", "CUSTOM_SEC=Tarnvel%3d2%2e00%3aPatch%3d1%2e0"}));
 }
 
-// At the next start it goes alone: a stored configuration fetches nothing before the two answers.
+// At the next start it is all that is sent: before the player has answered both questions, a stored
+// configuration fetches nothing.
 TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
     const std::string server = tarnvel.switches->build.server;
     startAgain(Build{.server = "http://127.0.0.1:1"});
@@ -188,7 +190,7 @@ TEST_F(CallHomeTest, TheLogSaysWhyAnAnswerIsNotTakenAndKeepsItsKeysOut) {
     }
 }
 
-// One who wants the game to stand still fills it with keys.
+// Somebody who wants to freeze the game could send an answer full of keys.
 TEST_F(CallHomeTest, ALongAnswerOfKeysHoldsNobodyUp) {
     std::string text = "NEW_SERVER_CONFIG=1:";
     while (text.size() < 4 << 20) text += "_KEY=:";
@@ -268,7 +270,7 @@ TEST_F(CallHomeTest, ANewPackageRemovesTheOneBeforeItAndWhatWasNeverFinishedButN
     EXPECT_EQ(storage::list("", storage::caches), Names{"packages"});
 }
 
-// The stored configuration names it, and the one that comes right afterwards does, too.
+// Both the stored configuration and the one that arrives right afterwards name it.
 TEST_F(CallHomeTest, APackageThatIsOnItsWayIsNotFetchedTwice) {
     const std::string key = publish("spring1");
     const auto configuration = [&](const char* version) {
@@ -320,7 +322,7 @@ TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     EXPECT_EQ(tarnvel.online->packages.newsSecondsInBetween, 600);
     EXPECT_EQ(received(2)[1], "SERVER_CONFIG=12");
 
-    // One that an older version took is replaced.
+    // A forged one that has been saved all the same is replaced.
     tarnvel.flags->set(flag::_serverConfigStringData, answer);
     tarnvel.db->gameSave();
     startAgain(build);

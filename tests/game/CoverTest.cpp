@@ -1,4 +1,4 @@
-// What lies over the view: a small scene in the frame that all scenes, puzzles and devices share.
+// The cover that all scenes, puzzles and devices lay over the view, tried with a small scene.
 #include "game/LayersTest.h"
 #include "main/core/Cover.h"
 #include "main/core/Flags.h"
@@ -13,7 +13,7 @@ class CoverTest : public LayersTest {
     void begin(Cover& cover) {
         ASSERT_TRUE(cover.open(400));
         cover.layer.insert(stage::rectangle(640, 360, 1280, 720, stage::black));
-        tarnvel.frame->displayImages();  // that of the tap which began it
+        tarnvel.frame->displayImages();  // the redraw of the tap that began it
         shownBeneath_ = tarnvel.display->viewBackImage;
     }
     static int height(const stage::Object& object) {
@@ -35,7 +35,7 @@ TEST_F(CoverTest, HasTheScreenToItselfUntilItIsGone) {
     Cover cover;
     begin(cover);
     EXPECT_FALSE(cover.open());
-    tapTheWayOn();  // still transparent
+    tapTheWayOn();  // the cover is still transparent
     expectView(room);
     for (int late = 0; late < 2; ++late) {
         tarnvel.frame->displayImages();

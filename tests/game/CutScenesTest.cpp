@@ -1,4 +1,4 @@
-// Stories in still pictures. None is shipped, so the tests bring one.
+// Stories in still pictures. The game ships none, so the tests bring their own.
 #include "game/GameTest.h"
 #include "game/Reading.h"
 #include "main/core/Flags.h"

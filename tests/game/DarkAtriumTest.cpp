@@ -114,7 +114,7 @@ TEST_F(DarkAtriumTest, ButtonsBooksAndClockAreReachedAndSolvedByTaps) {
     tap(985, 160);
     EXPECT_TRUE(isSet(bookPuzzleComplete));
 
-    // What the clock upstairs shows.
+    // The clock upstairs shows the code.
     go(arrows().leftView, 4511);
     go(700, 400, 4502);
     go(arrows().leftView, 4482);
@@ -151,7 +151,7 @@ INSTANTIATE_TEST_SUITE_P(In, ShardsTest,
                          testing::Values(std::array{0, 1, 2, 3, 4, 5},
                                          std::array{5, 2, 4, 1, 3, 0}));
 
-// The scene once saved as it started, before anything told that the atrium is done.
+// Some games were saved as the scene started, before any flag told that the atrium is done.
 TEST_F(DarkAtriumTest, AProgramThatEndedInTheSceneFindsItAgainAtAnyShardsPlace) {
     arrive();
     solvePuzzles();
@@ -172,7 +172,7 @@ TEST_F(DarkAtriumTest, AProgramThatEndedInTheSceneFindsItAgainAtAnyShardsPlace) 
 TEST_F(DarkAtriumTest, TheKeyOpensADoorThatLeadsNowhere) {
     arrive();
     int frights = 0;
-    // What the scene does at its end.
+    // Does what the scene does at its end.
     game->csAtriumDarkDoor = [&] {
         ++frights;
         tarnvel.flags->set(fakeDoorOpen, false);

@@ -1,5 +1,5 @@
-// The dining room and the hallway before and behind it, from the elevator to the elevator. Its dark
-// half is played as shipped, in censored twins.
+// The dining room and the hallway before and behind it, from elevator to elevator. Its dark half is
+// played as shipped, in censored twins.
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
 #include "main/flags/DiningRoom.h"
@@ -103,7 +103,7 @@ class DiningRoomTest : public Walk {
         EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand) << Items::key(piece);
     }
 
-    // Of two pieces it doesn't matter which lies where.
+    // Where there are two of a kind, either one may lie in either place.
     void layTheTable() {
         go(arrows().leftView, 4076);
         go(650, 600, 4082);
@@ -177,7 +177,7 @@ TEST_F(DiningRoomTest, ThroughTheDarkToTheRedElevator) {
     go(600, 300, 4124);
     go(400, 200, 4136);
 
-    // A picture that slides hides the button that moves the other one.
+    // One painting slides aside and uncovers the button that moves the other.
     go(1000, 500, 4139);
     go(arrows().rightView, 4142);
     go(900, 200, 4134);
@@ -199,7 +199,7 @@ TEST_F(DiningRoomTest, ThroughTheDarkToTheRedElevator) {
     go(arrows().leftView, 4130);
     go(700, 400, 4183);
 
-    // What the scene with the girl does.
+    // Does what the scene with the girl does.
     game->csGirl_Hall1 = [] {
         tarnvel.flags->set(darkCreepyVoice3, true);
         tarnvel.views->viewSet(asShipped(5622));

@@ -21,7 +21,7 @@ ino_t brokenFile = 0;
 std::atomic<int> readsLeft = INT_MAX;
 std::atomic<int> syncsSoFar = 0;
 int lockError = 0;
-std::atomic<uint64_t> freeBytes = UINT64_MAX;  // as it is
+std::atomic<uint64_t> freeBytes = UINT64_MAX;  // what the disk really has
 
 bool mayChange(bool takesRoom) {
     if (callsLeft == INT_MAX || --callsLeft >= 0) return true;

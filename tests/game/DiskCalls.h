@@ -1,5 +1,5 @@
-// Trouble at a chosen call to the disk. Stands between all of the program, its libraries too, and
-// the system.
+// Makes a chosen call to the disk fail. Intercepts the disk calls of the whole program, its
+// libraries included.
 #pragma once
 
 #include <cstdint>
@@ -9,16 +9,16 @@ namespace disk {
 
 enum class Trouble { killed, full };
 
-// For a process that a test has forked. So many more calls change the disk. At the next one it is
-// killed, or no room is left.
+// Lets this many more calls change the disk. At the next one the process is killed, or the disk is
+// full from then on. Only for a process that a test has forked.
 void troubleAfter(int calls, Trouble trouble);
 bool isTroubled();
 
-// The read after so many more fails, once.
+// Lets this many more reads succeed, then fails one.
 void failReadAfter(int reads);
 bool hasReadFailed();
 
-// While it lives, disks say that so many bytes are free, whatever this machine has.
+// While it lives, disks report this much free space, whatever they really have.
 struct Free {
     explicit Free(uint64_t bytes);
     ~Free();
@@ -28,16 +28,16 @@ struct Free {
     const uint64_t before_;
 };
 
-int syncs();  // how often something was forced to the disk so far
+int syncs();  // how often files have been forced to the disk so far
 
-// While it lives, files can't be locked, for this reason. So it is on some network disks.
+// While it lives, locking a file fails with this error, as on some network disks.
 struct WithoutLocks {
     explicit WithoutLocks(int error);
     ~WithoutLocks();
     WithoutLocks(const WithoutLocks&) = delete;
 };
 
-// While it lives, the start of a file can't be read, whatever its name becomes.
+// While it lives, the start of a file can't be read, even after the file is renamed.
 struct BrokenSector {
     explicit BrokenSector(const std::string& path);
     ~BrokenSector();

@@ -1,4 +1,4 @@
-// The dormitories, from the elevator to the elevator.
+// The dormitories, from elevator to elevator.
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
 #include "main/flags/Dormitories.h"

@@ -40,7 +40,7 @@ class ElevatorTest : public Walk {
 TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
     enterCar(blueCar);
     EXPECT_TRUE(isSet(tutorial13done));
-    press("3");  // not yet: only brings the next step
+    press("3");  // doesn't count yet: it only brings the next step
     EXPECT_FALSE(isSet(tutorial14done));
     press("3");
     EXPECT_TRUE(isSet(tutorial15done));
@@ -77,7 +77,7 @@ TEST_F(ElevatorTest, TheTutorialGoesOnWhereTheProgramEnded) {
     EXPECT_TRUE(isSet(tutorial19done));
 }
 
-// A game that was begun anew there had six wrong ones.
+// A game that was started over could be left with six wrong signs.
 TEST_F(ElevatorTest, TheLessonOfAnEarlierGameHasOneWrongSignToo) {
     for (NumberFlag column :
          {elevatorHelperSelection1, elevatorHelperSelection2, elevatorHelperSelection3,
@@ -131,7 +131,7 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     finishTutorial();
     enterCar(blueCar);
     enterCode(codes::elevators[3]);
-    press("3");  // while the stars are red
+    press("3");  // ignored while the stars are red
     wait(600);
     expectView(blueCar);
 
@@ -139,7 +139,7 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     EXPECT_TRUE(isSet(blue3lit));
     EXPECT_TRUE(isShownAsItIs());
     touch(TouchPhase::moved, 850, 630);
-    touch(TouchPhase::ended, 850, 630);  // counts where it began
+    touch(TouchPhase::ended, 850, 630);  // counts as a tap where it began
     EXPECT_FALSE(isSet(blue3lit));
     tarnvel.flags->set(isMandatoryCompleted, true);
     for (size_t i = 1; i < 6; ++i) press(codes::elevators[0][i]);
@@ -202,7 +202,7 @@ TEST_F(ElevatorTest, EachLevelsCodeLeadsOnInBothForms) {
     }
 }
 
-// It couldn't come back for the emblem that opens the last door.
+// Afterwards the player couldn't return for the emblem that opens the last door.
 TEST_F(ElevatorTest, TheLastTripWaitsForTheWholeMap) {
     finishTutorial();
     tarnvel.flags->set(elevatorCompletionCount, 9);
@@ -281,7 +281,7 @@ TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStan
     game->elevatorHelperNotepad();
     EXPECT_TRUE(isShownAsItIs());
     tap(1100, 600);  // swallowed
-    // A finger that comes from a column doesn't move the notepad.
+    // A finger that starts on a column of signs doesn't move the notepad.
     touch(TouchPhase::began, 590, 330);
     touch(TouchPhase::moved, 590, 430);
     touch(TouchPhase::ended, 590, 430);

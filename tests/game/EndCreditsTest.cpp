@@ -1,4 +1,4 @@
-// The credits from the menu and from the end of the game, to their end and cut short.
+// The credits, opened from the menu and by the end of the game, watched to their end and skipped.
 #include "game/GameTest.h"
 #include "game/Reading.h"
 #include "main/core/Flags.h"

@@ -28,7 +28,7 @@
 
 namespace {
 
-// A ride ends elsewhere than the rooms of the cars say.
+// The elevator cars. Their rooms' rules don't tell where a ride ends.
 bool isCar(int view) { return view == 4073 || view == 4072; }
 
 std::string valueOf(const FlagValue& value) {
@@ -43,7 +43,7 @@ std::string named(FlagId flag, const FlagValue& value) {
 }
 std::string named(ItemId item) { return std::string("item ") + Items::key(item); }
 
-// Where the codes of the safes and of the four rings can be read, and what must be so before.
+// Where the codes of the safes and of the four rings can be read, and what must be set for that.
 struct Clue {
     const char* what;
     int view;
@@ -156,7 +156,7 @@ Explorer::Outcome Explorer::foresee(const RoomData& room, int place) const {
     return outcome;
 }
 
-// What the room's rules ask for and the player carries.
+// The items that the room's rules ask for and the player carries.
 std::set<ItemId> Explorer::itemsFor(const RoomData& room) const {
     std::set<ItemId> items;
     visitRoom(room, [&](const rule::Node& node) {
@@ -168,14 +168,15 @@ std::set<ItemId> Explorer::itemsFor(const RoomData& room) const {
     items.erase(item::hand);
     return items;
 }
-// And the hand that holds nothing of it.
+// Those items, and a hand that holds none of them.
 std::vector<ItemId> Explorer::itemsToTry(const RoomData& room) const {
     std::vector<ItemId> all = {item::hand};
     for (ItemId item : itemsFor(room)) all.push_back(item);
     return all;
 }
 
-// Out of the drawer. What was held once is only let go for something else.
+// Takes an item out of the drawer. What is held can only be exchanged: for an empty hand, the
+// player takes something that the room doesn't ask for.
 void Explorer::takeInHand(ItemId item, const RoomData& room) {
     const ItemId held = tarnvel.items->itemEquipedGet();
     std::vector<ItemId> inDrawer = tarnvel.items->carried();
@@ -222,7 +223,7 @@ int Explorer::worth(const Choice& choice, const Outcome& outcome) const {
     const bool isUntried = found == tried_.end();
     const int times = isUntried ? 0 : found->second.first;
     if (outcome.isRight) return *outcome.isRight && times < 20 ? solution * step : nothing;
-    // Once nothing else is left, what was done before is done again, the rarest first.
+    // Once nothing else is left, earlier taps are repeated, the rarest first.
     if (isRestless_)
         return outcome.changes.empty() && outcome.counts.empty() ? 0 : std::max(1, step - times);
     if (!isUntried && found->second.second == progress_) return nothing;
@@ -237,7 +238,7 @@ int Explorer::worth(const Choice& choice, const Outcome& outcome) const {
     return outcome.changes.empty() ? nothing : change * step;
 }
 
-// Where a tap reaches the place and nothing that lies over it or is asked before it.
+// Finds a point where a tap reaches the place, and nothing that covers it or is tried before it.
 std::optional<stage::Point> Explorer::pointIn(const RoomData& room, int place) const {
     const Display::Buttons& buttons = tarnvel.display->buttons;
     const stage::Object arrows[] = {buttons.leftView,       buttons.rightView,
@@ -274,7 +275,7 @@ std::optional<stage::Point> Explorer::pointIn(const RoomData& room, int place) c
             const double y = whole.y1 + (j + 0.5) * (whole.y2 - whole.y1) / steps;
             const double distance = std::hypot(x - (whole.x1 + whole.x2) / 2.0,
                                                y - (whole.y1 + whole.y2) / 2.0) +
-                                    (y < 150 ? 300 : 0);  // rather not beneath the message board
+                                    (y < 150 ? 300 : 0);  // better not beneath the message board
             if (distance < nearest && answers(x, y)) {
                 nearest = distance;
                 found = stage::Point{x, y};
@@ -284,7 +285,7 @@ std::optional<stage::Point> Explorer::pointIn(const RoomData& room, int place) c
     return found;
 }
 
-// The choices that lead to the nearest one of the greatest worth, and that one.
+// Returns the choices that lead to the nearest one of the greatest worth, which comes last.
 std::vector<Explorer::Choice> Explorer::wayToSomethingNew() {
     struct Arrival {
         Choice by;
@@ -362,7 +363,7 @@ void Explorer::perform(const Choice& choice) {
     diary.push_back(line.str());
 }
 
-// Puts away what has come over the view: items, papers, scenes.
+// Closes whatever has come over the view: items, papers, scenes.
 void Explorer::settle() {
     for (int i = 0; i < 250; ++i) {
         if (hasEnded) return;
@@ -423,7 +424,7 @@ void Explorer::ride() {
         wait(1500);
         return;
     }
-    // The tutorial has set the first one on the notepad.
+    // The first trip's code needn't be read: the tutorial has set it on the notepad.
     for (const ElevatorSigns& signs : elevatorSigns) {
         if (signs.trip == static_cast<int>(tripsMade) + 1) {
             EXPECT_TRUE(read_.contains(signs.name())) << signs.name() << " haven't been read";
@@ -449,7 +450,7 @@ void Explorer::remember() {
     read();
 }
 
-// What stands written in the present view.
+// Notes what can be read in the present view.
 void Explorer::read() {
     const int view = originalOf(tarnvel.views->viewGet());
     for (const Clue& clue : clues) {

@@ -1,6 +1,6 @@
-// A player who finds the way alone: reads from the rooms' rules what each tap would do, walks to
-// the nearest one that brings something new, and taps there. What covers the view is put away
-// again. Codes are typed only when they were read on the way.
+// A player who finds the way alone: works out from the rooms' rules what each tap would do, walks
+// to the nearest one that brings something new, and taps there. Closes whatever then covers the
+// view. Types only codes that were read on the way.
 #pragma once
 
 #include <map>
@@ -16,23 +16,22 @@
 
 class Explorer : public Walk {
   protected:
-    // One tap, or the opening and closing of whatever it brought. False: nothing new is left.
+    // Makes one tap, and closes whatever it has opened. Returns false when nothing new is left.
     bool explore();
-    // Taps anywhere, with anything in hand.
+    // Taps at random, with anything in hand.
     void wander(int taps, unsigned seed);
     // Puzzles solve themselves from now on.
     void solvePuzzlesAtOnce();
 
-    // What a tap has just started, by the name of its entry in Game.h and a puzzle's number:
-    // "puzzleBlocks2". What still covers the view then is put away.
+    // Called with what a tap has just started: the name of its entry in Game.h and a puzzle's
+    // number, like "puzzleBlocks2". Whatever still covers the view afterwards is closed.
     virtual void solve(const std::string&) {}
-    // For notes; the finger is about to go down there.
+    // Called just before the finger goes down there, for tests that take notes.
     virtual void beforeTap(stage::Point) {}
 
     bool hasRead(const std::string& clue) const { return read_.contains(clue); }
 
-    // Where the player has been, what was done and what is still out of reach, for a test that
-    // failed.
+    // Tells a failed test where the player is, the last taps, and which items and flags there are.
     std::string report() const;
 
     bool hasEnded = false;  // the credits have come
@@ -43,18 +42,18 @@ class Explorer : public Walk {
     struct Outcome {
         int view = 0;  // 0: the player stays
         std::set<std::string> changes, starts;
-        std::set<std::string> counts;      // what is added to numbers
-        std::optional<bool> isRight = {};  // as a step of something that has one solution
+        std::set<std::string> counts;      // numbers that would grow
+        std::optional<bool> isRight = {};  // whether a step is right, if only one can be
     };
     struct Choice {
         int view = 0;
-        int place = 0;  // an arrow, or a spot counted from the last arrow on
+        int place = 0;  // an arrow, or a spot's index plus arrowCount
         ItemId item = item::hand;
         std::string what = {};  // what it would do just now
         auto operator<=>(const Choice&) const = default;
     };
 
-    // What only a hint, a picture or a second look tells: codes, books, paintings.
+    // Whether a step is right where the rules don't tell: codes, books, paintings.
     bool isRight(const rule::Node& step) const;
     void foresee(int list, Outcome& outcome) const;
     Outcome foresee(const RoomData& room, int place) const;
@@ -72,9 +71,9 @@ class Explorer : public Walk {
 
     std::set<std::string> known_;  // each value that a flag has had, each item found
     std::set<int> seen_;
-    std::set<std::string> read_;  // the codes that stood written where the player has been
-    size_t progress_ = 0;         // grows with everything new but numbers, which may count for ever
-    std::map<Choice, std::pair<int, size_t>> tried_;  // how often, and the progress then
+    std::set<std::string> read_;  // the clues and codes that were in sight on the way
+    size_t progress_ = 0;  // grows with everything new, except numbers that may count forever
+    std::map<Choice, std::pair<int, size_t>> tried_;  // how often, and progress_ at the last time
     std::vector<Choice> plan_;
     bool isRestless_ = false;
     int tapsSinceNews_ = 0;

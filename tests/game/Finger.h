@@ -1,4 +1,4 @@
-// A finger on the screen, and the time that passes meanwhile.
+// A finger on the screen, and the time that passes while it moves.
 #pragma once
 
 #include <algorithm>
@@ -20,7 +20,7 @@ struct Finger {
         touch(TouchPhase::began, x, y);
         touch(TouchPhase::ended, x, y);
     }
-    // Too far for a tap.
+    // Moves too far for a tap.
     static void slip(double x, double y, double toX, double toY) {
         touch(TouchPhase::began, x, y);
         touch(TouchPhase::moved, toX, toY);
@@ -40,15 +40,15 @@ struct Finger {
         wait(rest);
         touch(TouchPhase::ended, to.x, to.y);
     }
-    // Gone as soon as it arrives.
+    // Lifts as soon as it arrives.
     static void hurry(stage::Point from, stage::Point to, double time = 450) {
         glide(from, to, time, 0);
     }
 
-    // For a test that sets one, the solutions of puzzles hurry all that they bring to a place, and
-    // miss by a little.
+    // While a test has set `haste`, the puzzles' solutions carry everything quickly, and miss by a
+    // little.
     struct Haste {
-        double time;   // of each way
+        double time;   // of each move, in milliseconds
         double pause;  // until the finger does the next thing
         std::minstd_rand dice;
 

@@ -1,10 +1,10 @@
 // No scene may flash more than three times a second over a quarter of what somebody sees at once,
-// since that can give people fits. A flash is a pair of opposing changes by a tenth of the screen's
-// light, the darker end of which lies below 0.8 of it. Who sits far away sees the whole picture at
-// once; who sits near, a field of a third of its width and height, wherever it lies.
+// since that can cause seizures. A flash is a pair of opposing changes by a tenth of the screen's
+// full light, whose darker end lies below 0.8 of it. From far away somebody sees the whole picture
+// at once; from close up, a field of a third of its width and height, wherever that lies.
 //
-// They are counted over 1.2 s: when the game stalls, a frame comes up to 0.2 s late, and what it
-// shows moves that much closer to what follows.
+// Flashes are counted over 1.2 s: when the game stalls, a frame comes up to 0.2 s late, and is that
+// much closer to what follows.
 #include <SDL.h>
 
 #include <algorithm>
@@ -26,7 +26,7 @@
 namespace {
 
 constexpr int columns = 48, rows = 27;
-using Lights = std::array<double, columns * rows>;  // of each part of the picture, 1 for white
+using Lights = std::array<double, columns * rows>;  // light of each part of the picture; white is 1
 
 constexpr double counted = 1200;  // milliseconds: a second, and a late frame
 constexpr double never = -counted;
@@ -50,9 +50,9 @@ struct Part {
 };
 using Parts = std::array<Part, columns * rows>;
 
-// What somebody sees at once. It changes when a quarter of it has got brighter or darker within a
-// tenth of a second, and since its last change: an edge that moves makes both at once, which is
-// one.
+// What somebody sees at once. It has changed when a quarter of it has become brighter, or darker,
+// within a tenth of a second and since its last change. A moving edge makes both at once, which
+// counts as one change.
 class Field {
   public:
     Field(int x, int y, int width, int height) : x_(x), y_(y), width_(width), height_(height) {}
@@ -83,7 +83,7 @@ class Field {
     int x_, y_, width_, height_;
     int way_ = 0;
     double lastChange_ = never;
-    std::deque<double> changes_;  // of those counted
+    std::deque<double> changes_;  // when it changed, within the time that counts
 };
 
 // The most flashes at a time, and when that was.
@@ -97,7 +97,7 @@ struct Most {
     }
 };
 
-constexpr int detail = 8;  // pixels of the window in each part
+constexpr int detail = 8;  // window pixels along each side of a part
 
 // Sees each frame of a scene.
 class Watch {
@@ -195,7 +195,7 @@ TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
         EXPECT_LE(seen.fromAfar.flashes, most) << "at " << seen.fromAfar.at << " ms";
         EXPECT_LE(seen.fromNear.flashes, most) << "from near, at " << seen.fromNear.at << " ms";
         EXPECT_LE(seen.longestWhite, white == whites.end() ? usual : white->second);
-        // Chance moves a flash by little, so that it adds one to a second at most.
+        // Chance moves a flash only a little, so it adds at most one to any second.
         const bool isNearTheLimit = std::max(seen.fromAfar.flashes, seen.fromNear.flashes) >= most;
         if (!isNearTheLimit || !hasDependedOn(chance)) break;
     }

@@ -36,7 +36,7 @@ class FrameTest : public LayersTest {
                std::any_of(node.children.begin(), node.children.end(),
                            [&](const stage::Node* child) { return holds(*child, picture); });
     }
-    // Where the layer lies among the others, from the lowest up; -1: nowhere.
+    // Returns the layer's place among the others, counted from the lowest, or -1 if it isn't there.
     static int height(const std::string& picture) {
         const stage::PictureRef wanted = stage::openPicture(picture, storage::resources);
         if (!wanted) return -1;
@@ -128,7 +128,7 @@ TEST_F(FrameTest, LayersLieInTheirOrder) {
     }
 }
 
-// Without a motion sensor its rocket is built already.
+// Without a motion sensor, the room's rocket is already built.
 TEST_F(FrameTest, AHintShowsTheRoomAsItIsOnThisMachine) {
     constexpr int buildTrain = 1732;
     HintViewer hints;
@@ -243,7 +243,7 @@ TEST_F(FrameTest, ATimedEventSwallowsTapsAndLeavesTheRedrawToItsCallback) {
             tarnvel.views->viewSet(nextRoom);
             if (redraws) tarnvel.frame->displayImages();
         });
-        tarnvel.frame->displayImages();  // that of the tap which began it
+        tarnvel.frame->displayImages();  // the redraw of the tap that began it
         wait(1400);
         tap(display().buttons.rightView);
         expectView(room);

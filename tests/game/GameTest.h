@@ -1,4 +1,4 @@
-// The game without a window: started on an empty home, with its clocks driven by hand.
+// Base of the game's tests: no window, an empty home folder, and clocks that are driven by hand.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -40,12 +40,13 @@ class GameTest : public testing::Test, protected Finger {
         showLogOfFailure();
     }
 
-    // The end of the program and a new start, on the same saved game.
+    // Ends the program and starts it again, on the same saved game.
     void startAgain(const Build& build = Build::developerBuild()) {
         stop();
         start(build);
     }
-    // A player's build greets with splash page and walls; most tests begin behind them.
+    // A player's build opens with the splash page and the "walls", the questions of consent and
+    // age. Most tests begin after them.
     void start(const Build& build = Build::developerBuild(), bool isPastTheWalls = true) {
         ASSERT_TRUE(application::start({.output = output_,
                                         .width = windowWidth,
@@ -54,7 +55,7 @@ class GameTest : public testing::Test, protected Finger {
                                         .resources = packaged,
                                         .home = home.path}));
         house_ = std::make_unique<House>(build);
-        if (build.server.empty()) tarnvel.switches->callHomeServer.clear();  // no test goes out
+        if (build.server.empty()) tarnvel.switches->callHomeServer.clear();  // tests stay offline
         house_->open();
         if (isPastTheWalls && !build.developer) passSplashAndWalls();
     }
@@ -63,7 +64,7 @@ class GameTest : public testing::Test, protected Finger {
         application::stop();
     }
 
-    // Out of the menu that greets the player, past the scene that begins a new game.
+    // Leaves the menu that greets the player, and skips the scene that begins a new game.
     void resume() {
         passSplashAndWalls();
         tarnvel.flags->set(flag::isNewGame, false);
@@ -71,7 +72,7 @@ class GameTest : public testing::Test, protected Finger {
         wait(600);
     }
 
-    // A player's new game, beyond the menu. What happens in it at random belongs to the number.
+    // Starts a player's new game and leaves its menu. `chance` decides all that happens at random.
     void startAnew(unsigned chance) {
         stop();
         std::filesystem::remove_all(home.path);
@@ -83,7 +84,7 @@ class GameTest : public testing::Test, protected Finger {
         return General::dice() != std::minstd_rand(chance);
     }
 
-    // What happens on other threads takes real time, and on a busy machine much of it.
+    // Waits for what other threads do. That takes real time, and on a busy machine much of it.
     static void waitUntil(const std::function<bool()>& isDone) {
         using namespace std::chrono_literals;
         const auto end = std::chrono::steady_clock::now() + 1min;
@@ -94,7 +95,7 @@ class GameTest : public testing::Test, protected Finger {
         EXPECT_TRUE(isDone());
     }
 
-    // Since the test began.
+    // Returns what has been logged since the test began.
     std::string plainLog() {
         std::string text(static_cast<size_t>(std::ftell(log_)), '\0');
         std::rewind(log_);
@@ -106,12 +107,12 @@ class GameTest : public testing::Test, protected Finger {
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
 
     TemporaryHome home;
-    // From the next start on.
+    // These count from the next start on.
     std::string packaged = projectFolder + std::string("/build/resources");
     int windowWidth = 1280, windowHeight = 720;
 
   private:
-    // After the failures, which would be hard to find in it.
+    // Prints the log after the failures, which would be hard to find within it.
     void showLogOfFailure() {
         application::logTo(stdout);
         if (HasFailure()) std::fputs(plainLog().c_str(), stdout);

@@ -1,5 +1,5 @@
-// The wall of gears as a player meets it: finds the loose gears on the screen and hangs them on
-// axles by a finger.
+// Plays the wall of gears as a player does: finds the loose gears on the screen, and hangs them on
+// axles with a finger.
 #pragma once
 
 #include <algorithm>
@@ -21,18 +21,18 @@ struct Wheel {
     stage::Point place;
     stage::Object picture;
 
-    // From its rim; within, less than 0.
+    // The distance from its rim, negative inside.
     double distance(stage::Point point) const {
         return std::hypot(point.x - place.x, point.y - place.y) - radius;
     }
     bool liesOnTheFloor() const { return std::abs(715 - place.y - radius) < 4; }
 };
 
-// From the lowest up.
+// Returns all gears on the screen, the lowest layer first.
 inline std::vector<Wheel> wheels() {
     std::vector<Wheel> found;
     const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
-        // Its picture, its gloss and its grip, and mostly a shadow beneath.
+        // A gear has a picture, a gloss and a grip, and mostly a shadow beneath.
         const int parts = object.childCount();
         const stage::Object picture = object.child(parts - 3);
         int number = 0;
@@ -49,7 +49,7 @@ inline std::vector<Wheel> wheels() {
     return found;
 }
 
-// Where a finger meets most surely a gear of this kind that lies on the floor.
+// Returns the surest point at which to grab a gear of this kind that lies on the floor.
 inline stage::Point grip(int kind) {
     const std::vector<Wheel> all = wheels();
     stage::Point best;
@@ -74,7 +74,7 @@ inline stage::Point grip(int kind) {
 
 inline void drag(stage::Point from, stage::Point to) { Finger::bring(from, to, 50, 1500); }
 inline void hang(int kind, stage::Point axle) {
-    // One that began high up may still be falling.
+    // A gear that began high up may still be falling.
     for (int i = 0; i < 20 && grip(kind).y == 0; ++i) application::advance(250);
     drag(grip(kind), axle);
 }

@@ -1,5 +1,5 @@
-// The puzzles as people solve them, in which something is carried: the finger is quick, misses by a
-// little, and is gone before the piece is there.
+// The puzzles in which something is carried, solved as people do it: the finger is quick, misses by
+// a little, and lifts before the piece has arrived.
 #include "game/GearWall.h"
 #include "game/PuzzlesTest.h"
 #include "game/Solutions.h"
@@ -16,7 +16,7 @@ struct Carrying {
     std::function<void()> open;
     std::function<void()> carry;  // any piece
     stage::Point arrow;
-    double pause;  // between pieces; where the solution looks at each, it is there by then
+    double pause;  // between pieces; long enough for each to arrive where the solution checks it
     std::function<bool()> isSolved;
 };
 void PrintTo(const Carrying& each, std::ostream* out) { *out << each.puzzle; }
@@ -77,7 +77,7 @@ class HasteTest : public PuzzlesTest,
 TEST_P(HasteTest, SolvesThePuzzleAlsoAfterOneLeftItWithAPieceOnItsWay) {
     const auto& [each, time] = GetParam();
     haste = Haste{.time = time, .pause = 100};
-    General::dice().seed(1);  // scatters the pieces
+    General::dice().seed(1);  // decides how the pieces scatter
     each.open();
     wait(3000);
     each.carry();

@@ -1,4 +1,4 @@
-// The player's interface, by touches, in the game as it is shipped.
+// The player's interface, used by touch in the game as shipped.
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 
@@ -36,7 +36,7 @@ struct SeenText {
     stage::Bounds place;
 };
 
-// All texts that are on the stage and not transparent, from the lowest up.
+// Collects all texts on the stage that aren't transparent, the lowest layer first.
 void collectTexts(const stage::Object& object, std::vector<SeenText>& texts) {
     if (!object.isVisible() || object.opacity() == 0) return;
     if (!object.text().empty()) texts.push_back({object.text(), object.bounds()});
@@ -79,7 +79,7 @@ class InterfaceTest : public GameTest {
         }
         ADD_FAILURE() << "nobody sees " << text;
     }
-    // In the menu, from the one in use to one beside it in the list.
+    // In the menu, changes from the language in use to one beside it in the list.
     void chooseLanguage(const std::string& current, const std::string& next) {
         for (const std::string& step :
              {utf8::upper(current), next, tarnvel.texts->messageGet(17770)}) {
@@ -144,7 +144,7 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     constexpr sound::Channel stepsChannel = 3;
     for (int step = 0; step < 3; ++step) {
         EXPECT_FALSE(isSet(flag::tutorial12done));
-        tap(640, 110);  // the buttons rest
+        tap(640, 110);  // only goes on in the tutorial: the buttons are off
     }
     EXPECT_FALSE(sound::isPlaying(stepsChannel)) << "the player stays at the sink";
     wait(600);
@@ -169,7 +169,7 @@ TEST_F(InterfaceTest, ASwipeFromTheLeftEdgeOpensTheDrawerAndAShortTouchActsWhere
     struct {
         double from, to;
         bool opens;
-        int view;  // whose left half leads on
+        int view;  // where the player ends up; a touch on the left half leads on
     } const cases[] = {{40, 91, true, 5614}, {40, 90, false, 5619}, {41, 300, false, 5619}};
     startPlaying(5614);
     for (const auto& each : cases) {
@@ -191,7 +191,7 @@ TEST_F(InterfaceTest, ASwipeFromTheLeftEdgeOpensTheDrawerAndAShortTouchActsWhere
     EXPECT_TRUE(tarnvel.pauseMenu->isOpen());
 }
 
-// The picture's edge has black beside it on a wide screen.
+// A wide screen is black beside the picture.
 TEST_F(InterfaceTest,
        ASwipeFromBesideThePictureOpensTheDrawerAndAThumbThatRestsThereHindersNobody) {
     startPlaying(5614);
@@ -203,7 +203,7 @@ TEST_F(InterfaceTest,
         wait(600);
     };
     touch(TouchPhase::began, 1300, 300, 2);  // one thumb holds the phone
-    for (const double y : {150, 324}) {      // the other one swipes, also as far as onto the tab
+    for (const double y : {150, 324}) {      // the other one swipes, once as far as onto the tab
         SCOPED_TRACE(y);
         touch(TouchPhase::began, -40, y);
         touch(TouchPhase::ended, 30, y);
@@ -222,7 +222,7 @@ TEST_F(InterfaceTest,
     expectDrawer(false);
 }
 
-// As when a scene ends beneath it.
+// As when a scene ends under the finger.
 TEST_F(InterfaceTest, AFingerThatWentDownOnSomethingElseMeansNothingAtTheLeftEdge) {
     startPlaying(5614);
     // A swipe, a short touch, and the tab.
@@ -240,7 +240,7 @@ TEST_F(InterfaceTest, AFingerThatWentDownOnSomethingElseMeansNothingAtTheLeftEdg
 
 TEST_F(InterfaceTest, APullOfTheTabOutlivesARedrawAndAnotherFinger) {
     startPlaying(5614);
-    input::setMultitouch(true);  // as the blocks leave it
+    input::setMultitouch(true);  // as the toy blocks leave it
     touch(TouchPhase::began, 20, 324);
     tarnvel.frame->displayImages();
     touch(TouchPhase::began, 1279, 1, 2);
@@ -248,7 +248,7 @@ TEST_F(InterfaceTest, APullOfTheTabOutlivesARedrawAndAnotherFinger) {
     EXPECT_TRUE(tarnvel.inventory->isListShowing);
 }
 
-// A scene that comes by itself, or what another finger has opened.
+// Be it a scene that starts by itself, or something that another finger has opened.
 TEST_F(InterfaceTest, AThumbThatRestsOnTheTabOpensNothingOverWhatHasComeUp) {
     startPlaying(5614);
     touch(TouchPhase::began, 20, 324);
@@ -258,7 +258,7 @@ TEST_F(InterfaceTest, AThumbThatRestsOnTheTabOpensNothingOverWhatHasComeUp) {
     EXPECT_FALSE(tarnvel.inventory->isListShowing);
 }
 
-// It is out of sight before its time is over.
+// The drawer is out of sight before it has finished closing.
 TEST_F(InterfaceTest, ADrawerThatClosesCanBeOpenedAgainAtOnce) {
     startPlaying(5614);
     tap(15, 324);  // the tab
@@ -293,7 +293,7 @@ TEST_F(InterfaceTest, TheListShowsWhatIsToBeDoneNowWithItsHints) {
     wait(300);
     EXPECT_TRUE(isSeen(hint));
     EXPECT_TRUE(isSet(flag::_wasHintUsed));
-    tarnvel.frame->displayImages();  // a timer runs out just now
+    tarnvel.frame->displayImages();  // as if a timer ran out just now
     tapText(tarnvel.texts->messageGet(58));
     wait(300);
     EXPECT_FALSE(isSeen(hint));
@@ -310,7 +310,7 @@ TEST_F(InterfaceTest, TheBoardTypesWholeLettersAndKeepsWordsTogether) {
     tarnvel.texts->message = text;
     tarnvel.frame->displayImages();
     wait(1000);
-    tarnvel.texts->message = text;  // once more: typing goes on
+    tarnvel.texts->message = text;  // the same again: typing goes on
     tarnvel.frame->displayImages();
     wait(17.0 * utf8::length(text) - 900);
 
@@ -369,7 +369,7 @@ TEST_F(InterfaceTest, ARedrawThatComesLateDoesNotCoverTheMenu) {
     tapText("ENGLISH");
     wait(300);
     tapText(tarnvel.texts->messageGet(17770));
-    wait(19000);  // the book goes back, and the view is drawn anew
+    wait(19000);  // the book goes back, and the view is redrawn
     EXPECT_FALSE(isSet(flag::farLeftBookPulled));
     tap(640, 110);
     EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
@@ -381,7 +381,7 @@ TEST_F(InterfaceTest, ARedrawThatComesLateLeavesWhatWasPickedUpOnTop) {
     game->books.pullBook(flag::farLeftBookPulled);
     tap(550, 450);
     EXPECT_TRUE(tarnvel.inventory->isItemShowing);
-    wait(19000);  // the book goes back, and the view is drawn anew
+    wait(19000);  // the book goes back, and the view is redrawn
     EXPECT_TRUE(tarnvel.inventory->isItemShowing);
     tap(arrows().backView);  // only puts the item away
     wait(600);
@@ -401,7 +401,7 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     EXPECT_TRUE(isSeen(10959));
 }
 
-// Whose picture lies over the board.
+// The surge covers the board with a picture of the screen, on which no typing goes on.
 TEST_F(InterfaceTest, WhatIsSaidBeforeASurgeIsTypedOutAtOnce) {
     startPlaying(5759);
     tap(750, 250);
@@ -412,7 +412,7 @@ TEST_F(InterfaceTest, WhatIsSaidBeforeASurgeIsTypedOutAtOnce) {
     EXPECT_EQ(typed, tarnvel.texts->messageGet(9976));
 }
 
-// Nothing is drawn as they close, or a step of the tutorial, which counts redraws, would be lost.
+// Closing them must not redraw: the tutorial counts redraws, and would lose one of its steps.
 TEST_F(InterfaceTest, HintsAndMenuTakeTheNoteOfTheTutorialAwayUntilTheNextTap) {
     constexpr int findPlunger = 9554, back = 58, note = 10959;
     startPlaying(4655);
@@ -447,7 +447,7 @@ TEST_F(InterfaceTest, HintsAndMenuTakeTheNoteOfTheTutorialAwayUntilTheNextTap) {
     });
 }
 
-// The highest picture of this size.
+// Finds the topmost picture of this size.
 stage::Bounds placeOf(double width, double height, const stage::Object& in = stage::root()) {
     if (in.childCount() == 0 && in.width() == width && in.height() == height) return in.bounds();
     for (int i = in.childCount() - 1; i >= 0; --i) {
@@ -457,7 +457,7 @@ stage::Bounds placeOf(double width, double height, const stage::Object& in = sta
     return {};
 }
 
-// Which stands further to the right the longer the objective is.
+// The lamp stands further to the right the longer the objective is.
 TEST_F(InterfaceTest, TheTipAboutHintsPointsAtALampInEachLanguage) {
     constexpr double tip = 101;  // from the arrow's left edge
     startPlaying(4020);
@@ -511,7 +511,7 @@ TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
 TEST_F(InterfaceTest, ARemarkOutlastsHintsAndMenuButNotAnotherLanguage) {
     startPlaying(4041);
     const double edge = arrows().upView.y();
-    // Which makes room for it.
+    // The arrow makes room for the remark.
     const auto isThere = [&] { return arrows().upView.y() > edge; };
     tap(640, 360);  // knocks at the window
     EXPECT_TRUE(isThere());
@@ -553,7 +553,7 @@ class CameraTest : public InterfaceTest {
   protected:
     CameraTest() : InterfaceTest(application::Output::offscreen) {}
 
-    // How far two pictures differ from pixel to pixel, from 0 to 255, in a part of them.
+    // The average difference between the pixels of two pictures in this part, from 0 to 255.
     static double difference(const std::string& one, const std::string& other,
                              const SDL_Rect& part) {
         const auto load = [](const std::string& path) {

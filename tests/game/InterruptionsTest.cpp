@@ -1,6 +1,6 @@
-// Whatever a room puts over itself, started by the room's own tap: a late redraw doesn't bury it, a
-// new start of the program finds the room as it was, and a new game ends it for good. Of a step
-// whose second half comes later nothing is lost.
+// Whatever a tap in a room opens over it: a late redraw doesn't bury it, a new start of the program
+// finds the room as it was, and a new game ends it for good. A step whose second half comes later
+// happens as a whole or not at all.
 #include <ostream>
 #include <vector>
 
@@ -57,10 +57,10 @@ TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
     for (BoolFlag flag : GetParam().needs) tarnvel.flags->set(flag, true);
     for (ItemId item : GetParam().holds) hold(item);
     standAt(GetParam().view);
-    wait(17);  // the way here is saved
+    wait(17);  // so that the way here is saved
     openIt();
     wait(700);
-    tarnvel.frame->displayImages();  // late
+    tarnvel.frame->displayImages();  // a late redraw
     EXPECT_TRUE(isOpen());
 
     startAgain(Build{});
@@ -90,7 +90,8 @@ const Opened inTwoHalves[] = {
 
 class HalvesTest : public InterruptionsTest {
   protected:
-    // What the story is made of; the engine's own flags say where one came from.
+    // The state of the story. The engine's own flags are left out, since they tell where one came
+    // from.
     static story::Json state() {
         story::Json own = story::state();
         for (auto each = own.begin(); each != own.end();) {

@@ -82,7 +82,7 @@ TEST_F(ItemsTest, ChosenItemsMakeANewOneOrStayAsTheyAre) {
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
 }
 
-// A tap anywhere else puts it away.
+// Only the button does that: a tap anywhere else puts the item away.
 TEST_F(ItemsTest, WhatIsPickedUpCanBeCombinedAtOnce) {
     tarnvel.inventory->isCombineItemsOffered = true;
     items.itemPickUp({item::picTopLeft});

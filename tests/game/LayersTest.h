@@ -1,5 +1,5 @@
-// For tests of what lies over a view: two rooms that the game hasn't got, with every arrow and an
-// answer of every kind. They look like rooms that it has.
+// For tests of what lies over a view: two extra rooms, with all arrows and a spot for every kind of
+// answer. They borrow the pictures of real rooms.
 #pragma once
 
 #include "game/GameTest.h"
@@ -13,13 +13,13 @@
 class LayersTest : public GameTest {
   protected:
     static constexpr int room = 9001, nextRoom = 9002;
-    // The middle of each hot spot of the first one.
+    // The middle of each hot spot of the first room.
     static constexpr stage::Point overlaysSpot{125, 285}, filterSpot{355, 285},
         messageSpot{585, 285}, captionSpot{815, 285};
 
     LayersTest() {
         using namespace rule;
-        allRooms();  // written before these
+        allRooms();  // builds the game's own rooms first
         Room(room)
             .packaged()
             .left(nextRoom)

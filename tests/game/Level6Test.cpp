@@ -1,5 +1,5 @@
-// Level 6: the bomb below the hospital, then the hanged man's room and the white rooms behind him,
-// as shipped. From each elevator to the next.
+// Level 6, as shipped and from each elevator to the next: the bomb below the hospital, then the
+// hanged man's room and the white rooms behind him.
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
 #include "main/flags/BombRooms.h"
@@ -12,7 +12,7 @@ using namespace flag;
 
 namespace {
 
-// What scenes and puzzles leave behind, without playing them.
+// Arrives where a scene or a puzzle would have led, without playing it.
 void arriveAt(int view) { tarnvel.views->viewSet(asShipped(view)); }
 
 class Level6Test : public Walk {
@@ -139,7 +139,8 @@ TEST_F(BombRoomsTest, TheBombOpensTheWayToTheToken) {
 
 class HangmanRoomsTest : public Level6Test {
   protected:
-    // Each points at a glass eye: the first to its left, the second below it.
+    // Each lamp must point at a glass eye: the first at the one to its left, the second at the one
+    // below.
     void turnTheLamps() {
         go(600, 400, 4331);
         go(700, 400, 4326);
@@ -176,7 +177,7 @@ class HangmanRoomsTest : public Level6Test {
         go(700, 300, 4369);
         tap(610, 285);
         EXPECT_TRUE(isSet(sterileCabTopOpen)) << "behind glass nothing can be taken";
-        take(610, 285, item::zodiacAquarius);  // it lies on the goggles
+        take(610, 285, item::zodiacAquarius);  // the token lies on the goggles
         take(610, 285, item::gogOff);
         go(arrows().backView, 4354);
         go(arrows().backView, 4370);
@@ -198,7 +199,7 @@ class HangmanRoomsTest : public Level6Test {
         go(350, 550, 4355);
         take(610, 455, item::batteryAA2);
         EXPECT_TRUE(found(item::gogOn));
-        putAwayPickUp();  // they are shown, too
+        putAwayPickUp();  // the goggles are shown, too
         go(arrows().backView, 4325);
         go(arrows().leftView, 4323);
     }
@@ -246,7 +247,7 @@ TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
     callTheElevator(600, 400);
 }
 
-// She may have turned around by the arrows until he was down.
+// The player may have turned around by the arrows, and look this way only when he is down.
 TEST_F(HangmanRoomsTest, HeIsOnlyLookedAtWhereHeHangs) {
     for (const auto& [isDown, view] : {std::pair(false, 4322), std::pair(true, 4363)}) {
         tarnvel.flags->set(hangmanMessage, 2);
@@ -256,7 +257,7 @@ TEST_F(HangmanRoomsTest, HeIsOnlyLookedAtWhereHeHangs) {
     }
 }
 
-// As games were saved once, in which music had completed what came next.
+// In some older saved games, a tap that came before its music had completed the next part, too.
 TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
     const auto startIn = [this](int view) {
         tarnvel.flags->set(lightsTurnedOff, true);

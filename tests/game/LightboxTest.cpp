@@ -1,4 +1,4 @@
-// The box that works with light, solved by one finger.
+// The light box, solved by one finger.
 #include "config/Switches.h"
 #include "game/PuzzlesTest.h"
 #include "game/Solutions.h"
@@ -62,7 +62,7 @@ struct LightboxTest : PuzzlesTest, LightDiscs {
         ASSERT_TRUE(isOpen());
         findDiscs();
     }
-    // How much shines of what shines most.
+    // Returns the strongest glow of the object and all within it.
     static double glare(const stage::Object& object) {
         double most = object.filterField("gamma");
         for (int i = 0; i < object.childCount(); ++i) most = std::max(most, glare(object.child(i)));
@@ -74,7 +74,7 @@ TEST_F(LightboxTest, LeavesAndComesBack) {
     leavesAndComesBack([] { game->puzzleLightbox(); }, {90, 90});
 }
 
-// Whenever it is opened.
+// At whatever moment it is opened.
 TEST_F(LightboxTest, ItsLightFlaresUpFirst) {
     for (const double moment : {0, 400, 1000}) {
         wait(moment);
@@ -90,7 +90,7 @@ TEST_F(LightboxTest, ItsLightFlaresUpFirst) {
 TEST_F(LightboxTest, UnlocksTheDoorWhenTheLightArrives) {
     open();
     hang(solution[0]);
-    tap(90, 90);  // half-way
+    tap(90, 90);  // leaves halfway
     wait(500);
     EXPECT_FALSE(isOpen());
     expectView(4430);

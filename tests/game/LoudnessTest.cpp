@@ -1,5 +1,5 @@
-// The blast, on which the whole story stands, is the loudest moment of the game, and nowhere do so
-// many sounds meet that the sound card cuts them off.
+// The blast, on which the whole story rests, is the loudest moment of the game, and nowhere do so
+// many sounds meet that the sound card clips them.
 #include <algorithm>
 #include <cmath>
 

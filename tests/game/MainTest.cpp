@@ -1,4 +1,4 @@
-// The program itself, started as a player does.
+// The program itself, started as a player starts it.
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/file.h>
@@ -20,7 +20,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// From then on the signal asks for the end, as closing the window does.
+// Whether the program catches SIGTERM yet. From then on the signal asks it to quit, as closing the
+// window does.
 bool handlesItsEnd(pid_t program) {
     std::ifstream status("/proc/" + std::to_string(program) + "/status");
     uint64_t caught = 0;
@@ -30,7 +31,7 @@ bool handlesItsEnd(pid_t program) {
     return caught & 1u << (SIGTERM - 1);
 }
 
-// A start while the game before it still holds the saved one.
+// Starts the game while an earlier run still holds the saved game.
 class MainTest : public testing::Test {
   protected:
     MainTest() {
@@ -39,7 +40,8 @@ class MainTest : public testing::Test {
     }
     ~MainTest() override { close(before); }
 
-    // Closes it as soon as it may be closed, and gives its status.
+    // Starts the program, closes it as soon as `mayBeClosed` allows it, and returns its exit
+    // status.
     int startAndClose(const std::function<bool(pid_t program)>& mayBeClosed) const {
         const pid_t program = fork();
         if (program == 0) {
@@ -47,7 +49,7 @@ class MainTest : public testing::Test {
             setenv("XDG_CACHE_HOME", home.path.c_str(), 1);
             setenv("SDL_VIDEODRIVER", "offscreen", 1);
             setenv("ALSOFT_DRIVERS", "null", 1);
-            setenv("ASAN_OPTIONS", "detect_leaks=0", 1);  // graphics drivers have some
+            setenv("ASAN_OPTIONS", "detect_leaks=0", 1);  // graphics drivers leak
             std::freopen(told.c_str(), "w", stderr);
             const fs::path path = fs::read_symlink("/proc/self/exe").parent_path() / "velmarch";
             execl(path.c_str(), path.c_str(), nullptr);
@@ -75,7 +77,7 @@ class MainTest : public testing::Test {
 };
 
 TEST_F(MainTest, WhileItWaitsItCanBeClosed) {
-    ASSERT_EQ(flock(before, LOCK_SH), 0);  // its window is closed, but its disk is slow
+    ASSERT_EQ(flock(before, LOCK_SH), 0);  // the earlier window is closed, but its disk is slow
     EXPECT_EQ(startAndClose(handlesItsEnd), EXIT_SUCCESS);
 }
 

@@ -63,13 +63,13 @@ TEST_F(MusicTest, EachLevelOfTheStoryHasItsMusicInTurn) {
                 EXPECT_FALSE(soundsHeard().empty()) << level();
                 tarnvel.flags->set(*levels[i].completedFlag, true);
                 manager().StartNextLevel();
-                manager().StartNextLevel();  // while the first still fades
+                manager().StartNextLevel();  // while the first one still fades
                 break;
             case 1:  // a ride stops the music, and its flag is set on arrival
                 manager().StopAll();
                 wait(fade);
                 tarnvel.flags->set(*levels[i].completedFlag, true);
-                manager().StartNextLevel();  // nothing while nothing plays
+                manager().StartNextLevel();  // does nothing while nothing plays
                 tarnvel.sound->soundPlayEnvironmental();
                 break;
             default:  // muted, the player goes on
@@ -232,7 +232,7 @@ TEST_F(MusicTest, OutOfTheBombRoomsItIsTheHallwaysAgain) {
     EXPECT_EQ(level(), "hallway 2");
 }
 
-// It is loaded last of all, by which time the tap has set its flag.
+// The level's music is loaded only once the menu's has faded. By then the tap has set its flag.
 TEST_F(MusicTest, ATapRightAfterTheMenuIsFollowedByItsOwnMusic) {
     struct Step {
         int chapter, view;
@@ -260,7 +260,7 @@ TEST_F(MusicTest, ATapRightAfterTheMenuIsFollowedByItsOwnMusic) {
     }
 }
 
-// What comes last counts, also when the fades still run.
+// The last request counts, even while earlier fades still run.
 TEST_F(MusicTest, QuickChangesEndWithTheLastWish) {
     manager().StartScene("Credits");
     wait(300);
@@ -307,7 +307,7 @@ TEST_F(MusicTest, WithoutTheManagerViewsNameWhatIsHeard) {
     const auto heardAt = [](int view) {
         standAt(view);
         wait(fade);
-        manager().StartScene("Menu");  // as a scene asks that knows nothing of it
+        manager().StartScene("Menu");  // as a scene does, which knows nothing of the switch
         return sound::isPlaying(channel) ? sound::volume(channel) : 0;
     };
     EXPECT_EQ(heardAt(3948), 0.5);
@@ -330,7 +330,7 @@ class ShortTracks : public MusicTest {
         own.StartMusicDefaultToLevel();
     }
 
-    // The moments, in seconds, at which a sound begins that isn't a loop.
+    // Returns the seconds at which one-shot sounds begin.
     std::vector<int> beginnings(int seconds) {
         std::vector<int> all;
         bool wasPlaying = false;

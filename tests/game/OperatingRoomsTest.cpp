@@ -1,4 +1,4 @@
-// The operating rooms as they are shipped: their censored twins, from the elevator to the elevator.
+// The operating rooms as shipped, in their censored twins, from elevator to elevator.
 #include "game/Walk.h"
 #include "main/core/ItemList.h"
 #include "main/core/Texts.h"
@@ -62,7 +62,7 @@ TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
     tap(400, 300);
     tap(400, 300);
     EXPECT_TRUE(isSet(operatingRoom1Open));
-    // What the scene behind the door does at its end.
+    // Does what the scene behind the door does at its end.
     game->csOperating = [] { tarnvel.views->viewSet(asShipped(3977)); };
     go(400, 300, 3977);
     go(300, 300, 3960);

@@ -32,12 +32,12 @@ class PaperReaderTest : public GameTest {
 TEST_F(PaperReaderTest, StaysUntilItIsPutAwayByATapOfItsOwn) {
     touch(TouchPhase::began, 1230, 300);
     game->ShowNewspaper(1);
-    tarnvel.frame->displayImages();  // that of the tap
+    tarnvel.frame->displayImages();  // the redraw of the tap
     touch(TouchPhase::ended, 1230, 300);
     EXPECT_TRUE(isReading()) << "the finger that opened it goes up";
     game->ShowNewspaper(2);
     game->showNote(10438);
-    tarnvel.frame->displayImages();  // late
+    tarnvel.frame->displayImages();  // a late redraw
     touch(TouchPhase::began, 600, 400);
     touch(TouchPhase::moved, 600, 200);
     touch(TouchPhase::ended, 600, 200);
@@ -57,7 +57,7 @@ TEST_F(PaperReaderTest, StaysUntilItIsPutAwayByATapOfItsOwn) {
 TEST_F(PaperReaderTest, AFingerMaySlipBesideThePaperButNotOntoIt) {
     touch(TouchPhase::began, 1225, 620);
     game->showNote(10437);
-    tarnvel.frame->displayImages();  // that of the tap
+    tarnvel.frame->displayImages();  // the redraw of the tap
     touch(TouchPhase::ended, 1225, 620);
     EXPECT_TRUE(isReading()) << "the finger that opened it goes up";
     slip(1230, 300, 900, 100);
@@ -76,7 +76,7 @@ TEST_F(PaperReaderTest, AFingerMaySlipBesideThePaperButNotOntoIt) {
     EXPECT_FALSE(isReading());
 }
 
-// Else a paragraph could end there, and who doesn't scroll takes it for the letter's end.
+// Otherwise a paragraph could end there, and players who don't scroll would take that for the end.
 TEST_F(PaperReaderTest, TheLettersFirstPageEndsWithinALine) {
     for (const Language& language : tarnvel.texts->supportedLanguagues()) {
         SCOPED_TRACE(language.code);
@@ -132,7 +132,7 @@ TEST_F(PaperReaderTest, WhatIsLearntDependsOnWhatIsKnown) {
     }
 }
 
-// The room has a remark of its own for who knows it already.
+// The room has a remark of its own for players who know it already.
 TEST_F(PaperReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
     tarnvel.flags->set(zevodaKnowsMomRecruitedHer, true);
     tarnvel.views->viewSet(4379);

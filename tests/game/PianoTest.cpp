@@ -83,7 +83,7 @@ TEST_F(PianoTest, ShowsASongByItsLamps) {
 
 TEST_F(PianoTest, OpensItsRoofInSixRounds) {
     open();
-    strike(pianoSongs[0]);  // nobody has listened yet
+    strike(pianoSongs[0]);  // in vain: nobody has listened to the song yet
     EXPECT_TRUE(isOpen());
     tap(1125, 625);
     wait(500);
@@ -96,7 +96,7 @@ TEST_F(PianoTest, OpensItsRoofInSixRounds) {
         wait(1000);
         const bool isLast = round == lastPianoRound;
         strike(isLast ? pianoSongs[0] : pianoSongs[static_cast<size_t>(round - 1)].substr(0, 3));
-        tap(1125, 625);  // half-way, which is forgotten
+        tap(1125, 625);  // leaves halfway, which is forgotten
         wait(500);
         EXPECT_FALSE(isOpen());
         open();
@@ -113,7 +113,7 @@ TEST_F(PianoTest, OpensItsRoofInSixRounds) {
     }
     EXPECT_TRUE(isTrue(pianoAllLightsOn));
     EXPECT_TRUE(isTrue(round5Complete));
-    // Six times a second and the moments of the others; not the one that solved it.
+    // Six times one second, and 50 ms for each visit but the one that solved it.
     EXPECT_NEAR(tarnvel.flags->number(timerPianoCompletion), 6000 + 11 * 50, 100);
 }
 

@@ -152,7 +152,7 @@ TEST_F(PromotionsTest, NewsComeInTurnAndNoMoreOftenThanTheServerSays) {
     tap(640, 360);
     EXPECT_EQ(system.handedOver, std::vector<std::string>{"https://a.example"});
 
-    // Where adverts are on, and run out.
+    // Where adverts are on but have run out, news takes their place.
     wait(300);
     tarnvel.switches->useAds = true;
     tarnvel.switches->useAdMediation = false;

@@ -41,9 +41,9 @@ TEST_F(StoveTest, RemembersItsDialsUntilAllAreRight) {
     turn(1, 1);
     turn(2, 6);
     tap(1100, 585);
-    turn(3, 5);  // while it fades
+    turn(3, 5);  // while the board fades
     wait(500);
-    turn(3, 5);  // closed
+    turn(3, 5);  // the board is closed
     openBy([] { game->puzzleStove(); }, 600, 500);
     turn(3, 5);
     turn(4, 3);
@@ -136,15 +136,16 @@ struct GearsTest : PuzzlesTest {
     static void openWall() { game->puzzleGears(false); }
     void open() {
         openBy(openWall, 600, 300);
-        wait(1500);  // until all lie on the floor
+        wait(1500);  // until all gears lie on the floor
     }
-    // Those that don't lie there.
+    // The gears that don't lie on the floor.
     static std::vector<gearwall::Wheel> hanging() {
         std::vector<gearwall::Wheel> all = gearwall::wheels();
         std::erase_if(all, [](const auto& wheel) { return wheel.liesOnTheFloor(); });
         return all;
     }
-    // A gear that was blown off may come to rest on another, and then doesn't lie on the floor.
+    // Counts the gears on axles. One that was blown off may lie on another gear, and not on the
+    // floor.
     static auto onAxles() {
         return std::ranges::count_if(gearwall::wheels(), [](const auto& wheel) {
             return std::ranges::any_of(gearBoard::axles, [&](const auto& axle) {
@@ -152,13 +153,14 @@ struct GearsTest : PuzzlesTest {
             });
         });
     }
-    // By how much a gear's picture turns in a tenth of a second.
+    // By how many degrees a gear's picture turns in a tenth of a second.
     double turning(const gearwall::Wheel& wheel) {
         const double before = wheel.picture.rotation();
         wait(100);
         return wheel.picture.rotation() - before;
     }
-    // Wherever two of them touch, a tooth of one lies in a gap of the other. Counts these pairs.
+    // Expects that wherever two gears touch, a tooth of one lies in a gap of the other. Returns the
+    // number of these pairs.
     static int expectTeethInGaps(const std::vector<gearwall::Wheel>& gears) {
         const auto teethAt = [](const gearwall::Wheel& wheel, double angle) {
             const int teeth = gearBoard::kinds[static_cast<size_t>(wheel.kind - 1)].teeth;
@@ -192,7 +194,7 @@ TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     EXPECT_TRUE(tarnvel.flags->isTrue(dadLowered));
     wait(500);
     EXPECT_TRUE(isOpen()) << "the scene that follows";
-    expectView(asShipped(4365));  // and whoever ends the program now comes back there
+    expectView(asShipped(4365));  // a player who quits now comes back here
     wait(6000);
     EXPECT_FALSE(isOpen());
     expectView(asShipped(4365));
@@ -229,7 +231,7 @@ TEST_F(GearsTest, AGearHangsOnlyWhereItIsFreeNearAndNotInTheWay) {
             gearwall::hang(3, axle);
             wait(1500);
             EXPECT_EQ(hanging().size(), 1u) << "the axle is taken";
-            gearwall::hang(1, {479, 573});  // far too large to stand beside it
+            gearwall::hang(1, {479, 573});  // far too large to fit beside it
             EXPECT_EQ(hanging().size(), 2u);
             wait(1500);
             EXPECT_EQ(hanging().size(), 1u);
@@ -304,7 +306,7 @@ TEST_F(GearsTest, AGearOnItsWayFallsWhenTheBoardCloses) {
     EXPECT_GT(gear.y(), before + 30);
 }
 
-// One that hung on an axle spins on, and rolls to the wall.
+// One that hung on an axle would keep spinning, and roll to the wall.
 TEST_F(GearsTest, AGearFromTheFloorThatIsThrownSoonComesToRest) {
     constexpr stage::Point from{100, 690}, to{160, 690};
     open();
@@ -329,7 +331,7 @@ TEST_F(GearsTest, WhatIsTakenOutLeavesTheRestWithoutDrive) {
     const std::vector<gearwall::Wheel> driven = hanging();
     ASSERT_EQ(driven.size(), 2u);
     for (const auto& wheel : driven) EXPECT_GT(std::abs(turning(wheel)), 10);
-    // The first one into the hand: it spins on, and the other comes to rest.
+    // With the first gear in hand, that one spins on, and the other comes to rest.
     touch(TouchPhase::began, 120, 229);
     wait(300);
     const auto inHand = std::ranges::find(driven, 3, &gearwall::Wheel::kind);
@@ -363,7 +365,7 @@ TEST_F(GearsTest, ThreeThatMeshWithEachOtherJamUntilOneIsTakenOut) {
     for (const auto& wheel : hanging()) EXPECT_GT(std::abs(turning(wheel)), 10);
 }
 
-// Else a player builds on one that stands still, and can't see why.
+// Otherwise players would build on a gear that stands still, and couldn't see why.
 TEST(GearBoardTest, OneSeesWhetherTwoMesh) {
     std::vector<std::pair<stage::Point, double>> gears{{{0, 360}, gearBoard::driving.radius},
                                                        {{1280, 360}, gearBoard::goal.radius}};
@@ -377,7 +379,7 @@ TEST(GearBoardTest, OneSeesWhetherTwoMesh) {
     }
 }
 
-// Each gear meshes with the next one, and with no other.
+// A row of gears, in which each meshes with the next one and with no other.
 using GearRow = std::vector<gearBoard::Link>;
 bool continues(const GearRow& row, const gearBoard::Link& next) {
     const auto radius = [](const auto& link) {
@@ -391,7 +393,7 @@ bool continues(const GearRow& row, const gearBoard::Link& next) {
 }
 void findSolutions(GearRow& row, std::vector<GearRow>& found) {
     constexpr gearBoard::Link goal{3, {1280, 360}};
-    // Every second one turns as the driving gear does.
+    // Every second gear turns the same way as the driving one.
     if (row.size() % 2 == 0 && continues(row, goal)) found.push_back(row);
     for (const gearBoard::Axle& axle : gearBoard::axles) {
         for (int kind = 1; kind <= 4; ++kind) {
@@ -479,7 +481,7 @@ TEST_F(GearsTest, InLayoutModeAGearStaysWhereItIsDropped) {
     tarnvel.switches->puzzleBuildingMode = true;
     openBy(openWall, 600, 300);
     wait(5000);  // they sink slowly
-    // The highest has free way up.
+    // The highest gear has nothing above it.
     const stage::Object gear = std::ranges::min(gearwall::wheels(), {}, [](const auto& each) {
                                    return each.place.y;
                                }).picture.parent();

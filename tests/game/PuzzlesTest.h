@@ -1,4 +1,4 @@
-// What the tests of all puzzles share: the game in a room, and how rooms open a puzzle.
+// What the tests of all puzzles share: a game that stands in a room, and opens puzzles as rooms do.
 #pragma once
 
 #include <functional>
@@ -19,7 +19,8 @@ class PuzzlesTest : public GameTest {
     ~PuzzlesTest() override { haste.reset(); }
     static bool isOpen() { return !tarnvel.frame->onTop.empty(); }
 
-    // A tap of a room: the finger goes up when the puzzle is there already, where its arrow lies.
+    // Opens a puzzle by a tap. The finger lifts when the puzzle is already there, perhaps on its
+    // arrow.
     void openBy(const std::function<void()>& entry, double x, double y) {
         touch(TouchPhase::began, x, y);
         entry();
@@ -30,10 +31,10 @@ class PuzzlesTest : public GameTest {
         EXPECT_TRUE(isOpen());
     }
 
-    // What all of them do: with the hint button and the arrow at these places.
+    // Checks what all puzzles must do. The hint button lies 100 to the right of the arrow.
     void leavesAndComesBack(const std::function<void()>& entry, stage::Point arrow) {
         openBy(entry, arrow.x, arrow.y);
-        const int view = tarnvel.views->viewGet();  // where the finger on the room has led
+        const int view = tarnvel.views->viewGet();  // the finger on the room may have led elsewhere
         entry();                                    // once more
         EXPECT_EQ(tarnvel.frame->onTop.size(), 1u);
         tap(arrow.x + 100, arrow.y);

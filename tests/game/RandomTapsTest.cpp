@@ -1,6 +1,7 @@
-// A player taps and swipes anywhere in the house, also twice and in the middle of things, is called
-// away, and has the program killed under his fingers. Others come with --gtest_random_seed=N; some
-// of them get caught where few taps lead out: the intro's gears, the word search, the old computer.
+// Players tap and swipe at random all over the house, also twice and in the middle of things, are
+// called away, and have the program killed under their fingers. Other players come with
+// --gtest_random_seed=N. Some of those get stuck where few taps lead out: in the intro's gears, the
+// word search, the old computer.
 #include <random>
 
 #include "game/GameTest.h"
@@ -53,12 +54,13 @@ TEST_P(RandomTapsTest, NoTapStopsTheGame) {
         tarnvel.frame->displayImages();
         for (int i = 0; i < 120; ++i) tapAnywhere();
         if (between(0, 1) < 0.4) {
-            tarnvel.db->keepAsItIs();  // nothing is saved as it ends
+            tarnvel.db->keepAsItIs();  // as if killed: nothing more is saved
             startAgain(Build());
             wait(2500);
         }
     }
-    // Whatever is open by now: the menu can be reached again. A puzzle's arrow is rarely hit.
+    // Whatever is open by now, the menu must be within reach. It takes many tries, since random
+    // taps rarely hit a puzzle's arrow.
     for (int i = 0; i < 1500 && !tarnvel.pauseMenu->isOpen(); ++i) {
         tap(50, 670);
         wait(1000);

@@ -1,4 +1,4 @@
-// What stands written on the screen, so that tests read and tap as a player does.
+// Finds the texts on the screen, so that tests can read and tap as a player does.
 #pragma once
 
 #include <string>
@@ -6,14 +6,14 @@
 
 #include "platform/stage/Stage.h"
 
-// From the lowest up.
+// Adds all visible texts, the lowest layer first.
 inline void addTexts(const stage::Object& object, std::vector<stage::Object>& texts) {
     if (!object.isVisible()) return;
     if (!object.text().empty()) texts.push_back(object);
     for (int i = 0; i < object.childCount(); ++i) addTexts(object.child(i), texts);
 }
 
-// The highest text that begins with this; a handle to nothing if there is none.
+// Returns the topmost text that begins with `start`, or an empty handle.
 inline stage::Object written(const std::string& start) {
     std::vector<stage::Object> texts;
     addTexts(stage::root(), texts);

@@ -42,7 +42,7 @@ TEST_F(ReportsTest, NumbersReadAlikeEverywhere) {
     }
 }
 
-// An error is for the developer's eyes; from players' devices it goes out silently, after consent.
+// Developers see errors. Players don't: their devices send them silently, and only with consent.
 TEST_F(ReportsTest, OnlyADeveloperSeesErrors) {
     struct Recorder : services::Analytics {
         void start() override {}

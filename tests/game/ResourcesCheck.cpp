@@ -1,4 +1,5 @@
-// Every picture, sound and font that the code, the rooms and the tables name is there, in its size.
+// Every picture, sound and font that the code, the rooms and the tables name exists, and every
+// picture has its right size.
 #include <gtest/gtest.h>
 
 #include <filesystem>

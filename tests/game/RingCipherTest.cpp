@@ -36,7 +36,7 @@ TEST(RingStopsTest, OpenAtFourSixTwoAndThreeO_Clock) {
         bool isRight;
     };
     for (const Case& each : {Case{{120, 180, 60, 90}, true},
-                             {{-240, 540, 60, 90}, true},  // other ways round
+                             {{-240, 540, 60, 90}, true},  // turned the other way round
                              {{0, 0, 0, 0}, false},
                              {{90, 60, 180, 120}, false},  // counted from the inside
                              {{120, 180, 60, 89}, false}}) {
@@ -65,7 +65,7 @@ TEST_F(RingCipherTest, OpensByFourFingersOfTheClock) {
     open({ring1Unlocked, ring2Unlocked, ring3Unlocked, ring4Unlocked});
     turn(0, -60, 52);  // nearly four: it goes on to the stop by itself
     turn(1, -80, 60);
-    tryIt();  // not yet; it begins anew
+    tryIt();  // not right yet: the rings start over
     EXPECT_FALSE(tarnvel.flags->isTrue(ringsAligned));
 
     open({});
@@ -86,7 +86,8 @@ TEST_F(RingCipherTest, SpinsWhenFlickedAndRestsOnAStop) {
     turn(1, 0, 40);
     turn(2, -30, 30);
     turn(3, -45, 45);
-    // The outer one by a step of five degrees at the end: 117 degrees freely, and on to the next.
+    // A last step of five degrees flicks the outer ring: it spins 117 degrees freely, and on to the
+    // next stop.
     touch(TouchPhase::began, place(0, 0).x, place(0, 0).y);
     touch(TouchPhase::moved, place(0, -2).x, place(0, -2).y);
     touch(TouchPhase::moved, place(0, 2.9).x, place(0, 2.9).y);
@@ -102,7 +103,7 @@ TEST_F(RingCipherTest, StaysWhereARestingFingerLeavesIt) {
     turn(1, 0, 40);
     turn(2, -30, 30);
     turn(3, -45, 45);
-    for (double to : {0.0, 60.0, 110.0, 122.0}) {  // in haste, then it stands still
+    for (double to : {0.0, 60.0, 110.0, 122.0}) {  // in haste, then the finger rests
         const stage::Point at = place(0, to);
         touch(to == 0 ? TouchPhase::began : TouchPhase::moved, at.x, at.y);
     }

@@ -22,7 +22,7 @@ class RoomsCheck : public GameTest {};
 
 using rule::Kind;
 
-// The list and all lists inside of it.
+// Visits the list and all lists inside it.
 void visitLists(int list, const std::function<void(int list)>& visitor) {
     visitor(list);
     for (const rule::Action action : rule::list(list)) {
@@ -37,7 +37,7 @@ bool has(int list, Kind kind) {
     });
 }
 
-// Whether the overlay's condition asks for what the action does.
+// Whether the overlay's condition depends on what the action does.
 bool changes(const rule::Node& action, const RoomData::Overlay& overlay) {
     const bool setsFlag = action.kind == Kind::addToFlag ||
                           (action.kind == Kind::setFlag && action.value != FlagValue(false));
@@ -52,7 +52,7 @@ bool changes(const rule::Node& action, const RoomData::Overlay& overlay) {
     });
     return does;
 }
-// By itself, and not by a puzzle that it starts.
+// Whether the spot itself changes the overlay, and not a puzzle that it starts.
 bool changes(const RoomData::Spot& spot, const RoomData::Overlay& overlay) {
     bool does = false;
     visitLists(spot.actions, [&](int list) {
@@ -62,7 +62,7 @@ bool changes(const RoomData::Spot& spot, const RoomData::Overlay& overlay) {
     return does;
 }
 
-// Of the smaller one.
+// How much of the smaller one of them both share, from 0 to 1.
 double sharedPart(const RoomData::Overlay& overlay, const Rectangle& spot) {
     const auto [x, y] = overlay.centre;
     const auto [width, height] = overlay.size;
@@ -75,7 +75,7 @@ double sharedPart(const RoomData::Overlay& overlay, const Rectangle& spot) {
     return std::max(wide, 0.0) * std::max(high, 0.0) / whole;
 }
 
-// Whether a message waits afterwards, whatever has happened.
+// Whether a message is sure to wait afterwards, whichever way the rules take.
 bool speaks(int list);
 bool speaks(const rule::Node& node) {
     return node.kind == Kind::message || node.kind == Kind::remark ||
@@ -87,7 +87,7 @@ bool speaks(int list) {
                                [](rule::Action each) { return speaks(rule::node(each)); });
 }
 
-// A remark gives way to a message that waits.
+// Whether some remark is never heard, because it gives way to a message that already waits.
 bool hasUnheardRemark(int list, bool messageWaits) {
     return std::ranges::any_of(rule::list(list), [&](const rule::Action action) {
         const rule::Node& node = rule::node(action);
@@ -182,13 +182,13 @@ TEST_F(RoomsCheck, OverlaysLieOnWholeUnitsInsideThePictureAndBelongToOneRoom) {
     }
 }
 
-// What a guard holds back leaves the tap to the next one.
+// A spot whose guard doesn't hold leaves the tap to the next one.
 TEST_F(RoomsCheck, EverySpotCanBeTapped) {
     for (const auto& [id, room] : allRooms()) {
         std::vector<Rectangle> before;
         for (const RoomData::Spot& spot : room.spots) {
             const Rectangle& place = spot.place;
-            // Between all edges that cross it.
+            // Tries a point in each field between the edges that cross the spot.
             std::set<int> across = {place.x1, place.x2}, down = {place.y1, place.y2};
             for (const Rectangle& each : before) {
                 across.insert({each.x1, each.x2});
@@ -212,7 +212,7 @@ TEST_F(RoomsCheck, EverySpotCanBeTapped) {
     }
 }
 
-// Unless it is made of something in the hand, or the player goes away with it.
+// Unless it is made from something in the hand, or the player leaves with it.
 TEST_F(RoomsCheck, WhatIsTakenIsGone) {
     for (const auto& [id, room] : allRooms()) {
         for (const RoomData::Spot& spot : room.spots) {
@@ -231,13 +231,13 @@ TEST_F(RoomsCheck, WhatIsTakenIsGone) {
     }
 }
 
-// Something that it changes does: a key may also open a door elsewhere. Where several spots do the
-// same, one of them lies there.
+// At least one of the things that it changes does: a key may also open a door elsewhere. Where
+// several spots change the same things, it is enough that one of them lies there.
 TEST_F(RoomsCheck, WhatATapChangesLiesWhereItIsTapped) {
     for (const auto& [id, room] : allRooms()) {
         std::map<std::set<int>, double> parts;  // by the overlays that the spots change
         for (const RoomData::Spot& spot : room.spots) {
-            if (*spot.shows) continue;  // it says itself what is tapped there
+            if (*spot.shows) continue;  // it names what is tapped there
             std::set<int> changed;
             double most = 0;
             for (const RoomData::Overlay& overlay : room.overlays) {
@@ -254,7 +254,7 @@ TEST_F(RoomsCheck, WhatATapChangesLiesWhereItIsTapped) {
 }
 
 TEST_F(RoomsCheck, EveryRemarkOnArrivingIsHeard) {
-    std::map<int, bool> isAnnounced;  // by whatever leads there
+    std::map<int, bool> isAnnounced;  // whether every way there brings a message
     const auto arrive = [&](int view, bool speaks) {
         isAnnounced.try_emplace(view, true).first->second &= speaks;
     };

@@ -70,7 +70,7 @@ TEST_F(RulesTest, AKeypadOpensItsSafeWithItsOwnCodeOnly) {
     EXPECT_THROW((void)rule::tryCode(missing, 0), std::out_of_range) << "it could never open";
 }
 
-// As the programs do that draw the rooms.
+// The programs that draw the rooms do so.
 TEST_F(RulesTest, SeveralThreadsCanJoinConditions) {
     const rule::Condition isOpen = rule::isSet(introWallOpen);
     std::atomic<int> wrong = 0;
@@ -119,7 +119,7 @@ TEST_F(RulesTest, SixBooksInTimeOpenTheWay) {
 
 TEST_F(RulesTest, BooksGoBackWhenTheTimeIsUpAndTheNextAttemptCounts) {
     for (int i = 0; i < 5; ++i) game->books.pullBook(books[i]);
-    tarnvel.views->viewSet(4460);  // before one of them
+    tarnvel.views->viewSet(4460);  // in front of one of them
     tarnvel.frame->displayImages();
     wait(18600);
     for (BoolFlag book : books) EXPECT_FALSE(isSet(book));
@@ -137,7 +137,7 @@ TEST_F(RulesTest, BooksOfAnAttemptThatTheEndOfTheProgramCutShortGoBack) {
     EXPECT_FALSE(isSet(books[0]));
 
     tarnvel.flags->set(books[0], true);
-    tarnvel.views->viewSet(4460);  // before one of them
+    tarnvel.views->viewSet(4460);  // in front of one of them
     tarnvel.frame->displayImages();
     EXPECT_FALSE(isSet(books[0]));
 }
@@ -185,7 +185,7 @@ TEST_F(RulesTest, TheSanctuarysElevatorLeadsToTheNextAreaAndTripsCompleteTheirLe
         << "the area isn't finished";
 
     set(isMandatoryCompleted);
-    // The morgue's trip, then every area there and back. The dark atrium completes itself.
+    // First the morgue's trip, then each area there and back. The dark atrium completes itself.
     for (int trip = 1; trip <= 10; ++trip) {
         game->UpdateCompletionFlags();
         if (trip != 6 && trip != 9 && trip != 10) game->enterSancElevator();

@@ -30,11 +30,11 @@ class SancPCTest : public GameTest {
     }
     void switchOn() {
         game->DrawSanctuaryPC();
-        tarnvel.frame->displayImages();  // that of the tap
+        tarnvel.frame->displayImages();  // the redraw of the tap
         wait(13000);
         ASSERT_TRUE(written("Number:"));
     }
-    // Keys of the keypad, then ENTER, and time for what it draws.
+    // Types on the keypad, presses ENTER, and waits for the answer to be drawn.
     void enter(const std::string& keys) {
         for (char key : keys) press(std::string(1, key));
         press("ENTER");
@@ -50,7 +50,7 @@ class SancPCTest : public GameTest {
         tap(1100, 100);  // where the keypad was
         wait(3000);
     }
-    // Out of a disk's title into its files.
+    // Opens a disk, and waits until its title gives way to its files.
     void openDisk(const std::string& number) {
         enter(number);
         for (int second = 0; second < 60 && !written("HIDDEN FILES"); ++second) wait(1000);
@@ -58,7 +58,8 @@ class SancPCTest : public GameTest {
         ASSERT_TRUE(written("Number:"));
     }
     static bool isOpen() { return !tarnvel.frame->onTop.empty(); }
-    // Whether something goes on and on; music and the sounds of rooms apart, which come and go.
+    // Whether a sound goes on and on. The channels of music and rooms don't count: theirs come and
+    // go.
     bool hums() {
         std::set<int> playing;
         for (int c = sound::reserved() + 1; c <= sound::channelCount; ++c) playing.insert(c);
@@ -133,7 +134,7 @@ TEST_F(SancPCTest, RemembersWhichDisksWereRead) {
     for (int disk = 0; disk < 6; ++disk) {
         EXPECT_FALSE(tarnvel.flags->isTrue(alreadyReportedHardcoreGamerAchievement));
         openDisk(std::to_string(disk + 1));
-        enter("8");  // no file of most; it counts all the same
+        enter("8");  // most disks lack this file, but count as read all the same
         EXPECT_TRUE(tarnvel.flags->isTrue(isRead[disk])) << disk + 1;
         if (written("Continue")) goOn();
         enter("9");
@@ -142,7 +143,7 @@ TEST_F(SancPCTest, RemembersWhichDisksWereRead) {
 }
 
 TEST_F(SancPCTest, AFingerThatHoldsAKeyTypesNothingOnceTheKeypadIsGone) {
-    input::setMultitouch(true);  // as the blocks leave it
+    input::setMultitouch(true);  // as the toy blocks leave it
     switchOn();
     enter("2");
     press("9");

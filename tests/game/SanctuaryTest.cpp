@@ -1,5 +1,5 @@
-// The sanctuary, to which the player returns after each level: what every return lets him do, from
-// the first token beside a door to the ride to the carousel.
+// The sanctuary, to which the player returns after each level: what every return makes possible,
+// from the first token beside a door to the ride to the carousel.
 #include <algorithm>
 #include <string>
 
@@ -23,12 +23,12 @@ constexpr int centre = 4106, fireSpot = 4048, elevatorSpot = 4055;
 class SanctuaryTest : public Walk {
   protected:
     SanctuaryTest() {
-        // Rides have tests of their own; here it matters where they would go.
+        // Rides have tests of their own; here only their destination matters.
         game->ExecuteMoveSequence = [this](int view, bool, const std::string&) { ride_ = view; };
         game->sancDiskDrop = [](int, const std::vector<BoolFlag>&) {};
     }
 
-    // The end of a level, as its elevator brings it about.
+    // Ends levels as their elevators do, and returns to the sanctuary.
     void returnFrom(std::initializer_list<BoolFlag> levels) {
         for (BoolFlag level : levels) tarnvel.flags->set(level, true);
         tarnvel.flags->set(isMandatoryCompleted, false);
@@ -37,7 +37,7 @@ class SanctuaryTest : public Walk {
         tarnvel.frame->displayImages();
         EXPECT_EQ(tarnvel.flags->number(messageNumber), announced + 1) << "each level once";
     }
-    // From where the fire is to the elevator, which leads on only when this stage is done.
+    // Walks from the fireplace to the elevator, which leads on only when this stage is done.
     void expectElevatorTo(int original) {
         standAt(fireSpot);
         go(arrows().leftView, 4065);
@@ -58,7 +58,7 @@ class SanctuaryTest : public Walk {
         EXPECT_TRUE(isSet(isPlaced)) << Items::key(token);
         EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
     }
-    // What the levels give.
+    // Gives the player what the levels would have given.
     void bring(std::initializer_list<ItemId> items) {
         for (ItemId item : items) find(item);
     }
@@ -126,7 +126,7 @@ class SanctuaryTest : public Walk {
         go(800, 300, 4036);
     }
 
-    // The kitchen has water, and its stove lets something fall into the fire.
+    // The kitchen has the water. Once its stove is solved, something has fallen into the fire.
     void putOutTheFire() {
         standAt(4063);
         go(300, 480, 4038);
@@ -244,7 +244,7 @@ TEST_F(SanctuaryTest, EachReturnOpensTheNextPartOfIt) {
     EXPECT_EQ(ride_, 4394);
 }
 
-// The emblem ends the stage, too, but the way on is through the wall that it opens.
+// The emblem completes the last stage, too, but the way on is through the wall that it opens.
 TEST_F(SanctuaryTest, TheElevatorIsShutFromNearAndFarOnceItHasNowhereLeftToGo) {
     const auto looksOpen = [](int view) {
         return std::ranges::any_of(findRoom(view)->overlays, [](const RoomData::Overlay& each) {
@@ -261,7 +261,7 @@ TEST_F(SanctuaryTest, TheElevatorIsShutFromNearAndFarOnceItHasNowhereLeftToGo) {
     }
 }
 
-// Beside the door, each stage has one token that it waits for.
+// Beside the door, each stage waits for one certain token.
 TEST_F(SanctuaryTest, ATokenFitsOnlyItsOwnPlate) {
     standAt(4024);
     hold(item::zodiacTaurus);
@@ -270,7 +270,7 @@ TEST_F(SanctuaryTest, ATokenFitsOnlyItsOwnPlate) {
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::zodiacTaurus);
 }
 
-// The safe's code is in it.
+// The book holds the safe's code.
 TEST_F(SanctuaryTest, TheBookOpensWhereverItIsTapped) {
     for (const auto& [x, y] : {std::pair{640, 245}, {860, 245}, {640, 615}, {910, 615}}) {
         tarnvel.flags->set(sanctBookOpen, false);

@@ -34,7 +34,7 @@ void playIntro() {
     solvePuzzle("csIntro");
 }
 
-// The light breaks in, and waits for a touch.
+// The light breaks in, and the scene waits for a touch.
 void leaveCubbie() {
     tarnvel.flags->set(thirdKick, true);
     redraw();
@@ -74,7 +74,7 @@ void turnRings() {
     CipherRings::tryIt();
 }
 
-// Page by page, and scared.
+// Reads page by page, and always answers "Scared".
 template <int number>
 void readTerminal() {
     game->ShowTerminal(number);
@@ -110,7 +110,7 @@ void tremble() {
     Finger::wait(2000);
 }
 
-// Several times, as each has a length of its own.
+// Several times, since each surge has another length.
 void surge() {
     for (int time = 0; time < 7; ++time) {
         game->effects.DoSurge({}, [] { tarnvel.frame->redrawSilently(); });

@@ -34,13 +34,14 @@ class ScenesTest : public GameTest {
     }
     static bool isPlaying() { return !tarnvel.frame->onTop.empty(); }
     void skip() { tap(1250, 695); }
-    // Pictures in the colours that the nursery has after the music box.
+    // Counts the pictures in the colors that the nursery has after the music box.
     static int countBlue(const stage::Object& object) {
         int count = object.filterField("coefficients") != 0;
         for (int i = 0; i < object.childCount(); ++i) count += countBlue(object.child(i));
         return count;
     }
-    // Pictures that glow. One in those colours can't: a picture has one filter.
+    // Counts the pictures that glow. One in those colors can't, since a picture has only one
+    // filter.
     static int countGlowing(const stage::Object& object) {
         int count =
             object.filterField("addedAlpha") != 0 && object.filterField("coefficients") == 0;
@@ -68,11 +69,11 @@ TEST_F(ScenesTest, ASceneReturnsToItsViewHoweverItEnds) {
         tarnvel.flags->set(flag::inDarkDiningRoom, false);
         tarnvel.flags->set(flag::introWallOpen, false);
         player.play();
-        tarnvel.frame->displayImages();  // that of the tap
+        tarnvel.frame->displayImages();  // the redraw of the tap
         player.play();
         wait(untilSkip - 50);
         skip();
-        tarnvel.frame->displayImages();  // late
+        tarnvel.frame->displayImages();  // a late redraw
         tap(tarnvel.display->buttons.leftView);
         expectView(before);
         EXPECT_TRUE(device().keepsAwake);
@@ -91,7 +92,7 @@ TEST_F(ScenesTest, ASceneReturnsToItsViewHoweverItEnds) {
 }
 
 TEST_F(ScenesTest, OnlyATouchThatBeginsAndEndsOnTheLabelSkips) {
-    touch(TouchPhase::began, 1250, 695);  // before there is one
+    touch(TouchPhase::began, 1250, 695);  // before the label is there
     game->csPantry();
     wait(1500);
     touch(TouchPhase::ended, 1250, 695);
@@ -134,7 +135,8 @@ TEST_F(ScenesTest, ARestartEndsTheSceneForGood) {
 }
 
 TEST_F(ScenesTest, TheIntroCanBeSkippedFromItsLogOnAndEndsTheSame) {
-    // While the label fades in, in the log, a logo, a flash, and just before the finale.
+    // Skips while the label fades in, during the log, a logo and a flash, and just before the
+    // finale.
     for (double moment : {4000.0, 10000.0, 18000.0, 54500.0, 85000.0}) {
         SCOPED_TRACE(moment);
         standAt(5616);
@@ -217,7 +219,7 @@ TEST_F(ScenesTest, ASurgeChangesTheViewInTheDarkAndKeepsTapsAwayUntilItIsLight) 
         tarnvel.views->viewSet(3999);
         tarnvel.frame->displayImages();
     });
-    tarnvel.frame->displayImages();  // that of the tap
+    tarnvel.frame->displayImages();  // the redraw of the tap
     for (int waited = 0; tarnvel.views->viewGet() == 3994 && waited < 5000; waited += 100) {
         tap(tarnvel.display->buttons.leftView);
         wait(100);

@@ -47,7 +47,7 @@ class ShellTest : public GameTest {
         start(Build{}, false);
     }
     void accept() { tap(850, 598); }
-    // Draws the wheel by this much, from the age that stands in it.
+    // Drags the wheel of ages by this much, beginning at the age in its middle.
     void drag(double distance) {
         touch(TouchPhase::began, 640, 288);
         for (double moved = 0; moved < distance; moved += 20) {
@@ -143,7 +143,7 @@ TEST_F(ShellTest, ARestartGreetsAgainAndForgettingAsksAgain) {
     startAgain(Build{});
     tarnvel.restart->gameRestart();
     wait(1000);
-    tarnvel.restart->gameRestart();  // in the midst of it
+    tarnvel.restart->gameRestart();  // in the middle of the greeting
     wait(splash);
     EXPECT_TRUE(isPlaying());
     tarnvel.restart->forgetMe();
@@ -179,7 +179,7 @@ TEST_F(ShellTest, ALandingPageWaitsForATap) {
     accept();
     EXPECT_TRUE(isWritten(17772));
 
-    // Who has answered both comes to the view.
+    // Players who have answered both questions come straight to the view.
     tarnvel.restart->gameRestart();
     passSplashAndWalls();
     wait(3000);
@@ -267,7 +267,7 @@ TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
     EXPECT_TRUE(isShownAsItIs());
 
-    // By the rules of a room.
+    // Now by the rules of a room.
     const auto run = [](rule::Action action) {
         rule::run(rule::keep({action}));
         tarnvel.frame->displayImages();
@@ -297,7 +297,7 @@ TEST_F(ShellTest, ANoticeGoesWithARestartAndLeavesNothingOverTheView) {
     tap(written(tarnvel.texts->messageGet(527)));
     wait(300);
     resume();
-    // Else the girl in the hallway, who comes by herself, would wait for ever.
+    // Otherwise the girl in the hallway, who comes by herself, would wait forever.
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
 }
 

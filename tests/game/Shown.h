@@ -1,4 +1,5 @@
-// Whether the screen tells what the rules say: else somebody who let them run hasn't redrawn.
+// Checks that the screen shows what the rules say. If it doesn't, whoever ran them forgot to
+// redraw.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -13,7 +14,7 @@
 #include "main/views/Rooms.h"
 #include "platform/stage/Node.h"
 
-// Hidden, it lies beneath the view.
+// A hidden interface lies beneath the view.
 inline bool isInterfaceSeen() {
     const stage::Object& icon = tarnvel.display->buttons.inventoryIcon;
     for (int i = stage::root().childCount() - 1; i >= 0; --i) {
@@ -23,9 +24,10 @@ inline bool isInterfaceSeen() {
     return false;
 }
 
-// The view's picture, over it just those whose conditions hold, the interface unless it is hidden,
-// and nothing that waits to be said. What covers the view may keep the last two back; the pictures
-// beneath are asked all the same, so nobody should ask while a redraw rightly waits.
+// Expects the view's picture, over it exactly the overlays whose conditions hold, the interface
+// unless it is hidden, and no message left unsaid. Something that covers the view may hold back the
+// last two. The pictures beneath are always checked, so don't call this while a redraw rightly
+// waits.
 inline testing::AssertionResult isShownAsItIs() {
     const RoomData& room = *findRoom(tarnvel.views->viewGet());
     const RoomPicture picture = pictureOf(room);

@@ -1,4 +1,4 @@
-// The electric boxes, solved by fingers along the shortest way.
+// The electric boxes, solved by finger in the fewest moves.
 #include "game/PuzzlesTest.h"
 #include "game/Solutions.h"
 #include "main/core/Flags.h"
@@ -18,7 +18,7 @@ TEST(SlidingLayoutTest, AreSolvedInSoManyMoves) {
 }
 
 TEST(SlidingLayoutTest, AFuseRestsWhereItIsFreeAndALittleFurtherOn) {
-    // Two lie in a row of six: one of two cells at its left, one of three behind it.
+    // In a row of six cells: one fuse of two cells at the left end, one of three at the right end.
     const Fuses fuses{{false, 2, 2, 0}, {false, 3, 2, 3}};
     struct Case {
         const char* what;
@@ -81,7 +81,7 @@ TEST_F(SlidingTest, TheThreeBoxesPutTheLightsOut) {
         ASSERT_TRUE(isOpen());
         solve(++layout);
         wait(50);
-        if (layout == 1) tap(1100, 585);  // has won, and leaves before the end
+        if (layout == 1) tap(1100, 585);  // leaves a box that is won before it closes
         wait(layout == 1 ? 450 : 1200);
         EXPECT_TRUE(tarnvel.flags->isTrue(box.box)) << layout;
         EXPECT_TRUE(tarnvel.flags->isTrue(box.done)) << layout;

@@ -44,7 +44,7 @@ void StoveDials::turn(int dial, int times) {
     for (int i = 0; i < times; ++i) tap(places[dial], 310);
 }
 
-// As the spoons on the kitchen's wall point.
+// Turns the dials as the spoons on the kitchen wall point.
 void StoveDials::solve() {
     constexpr int eighths[] = {6, 1, 6, 5, 4};
     for (int dial = 0; dial < 5; ++dial) turn(dial, eighths[dial]);
@@ -80,7 +80,7 @@ stage::Object FuseBox::piece(const Fuse& fuse) {
     return found.empty() ? stage::Object() : found[0];
 }
 
-// By its first cell, over so many cells.
+// Pushes a fuse by its first cell, over this many cells.
 void FuseBox::push(const Fuse& fuse, double cells, double time, double rest) {
     const Point from = cell(fuse.row, fuse.column);
     const Point to =
@@ -93,7 +93,8 @@ void FuseBox::solve(int layout) {
     for (const FuseMove& move : fewestMoves(fuses)) {
         Fuse& fuse = fuses[move.fuse];
         const stage::Object moved = piece(fuse);
-        // A quarter of its length it goes on by itself. In haste it may take more than one push.
+        // It slides the last quarter of its length by itself. In haste it may take more than one
+        // push.
         for (int pushes = 0; pushes < 5 && fuse.place() != move.to; ++pushes) {
             const double way = move.to - fuse.place();
             push(fuse, way - std::copysign(fuse.length / 4.0, way));
@@ -167,7 +168,7 @@ void CipherRings::turn(int ring, double from, double to) {
     wait(600);
 }
 
-// As the four marks show them.
+// Turns the rings to what the four marks show.
 void CipherRings::solve() {
     turn(0, -60, 60);
     turn(1, -80, 60);
@@ -241,7 +242,7 @@ void LightDiscs::carry(int number, Point to) { bring(grip(number), to, 600, 1000
 
 void LightDiscs::hang(const Seat& seat) {
     const lightbox::Place axle = lightbox::places[static_cast<size_t>(seat.axle)];
-    // Where others lie in the way it takes a push. One that can't give way is put aside.
+    // Where other discs lie in the way it takes a few pushes. One that can't give way is put aside.
     for (int push = 0; push < 4 && disc(seat.disc).x() != axle.x; ++push) {
         for (int other = 1; push > 1 && other <= static_cast<int>(discs_.size()); ++other) {
             const double apart = std::hypot(disc(other).x() - axle.x, disc(other).y() - axle.y);
@@ -259,7 +260,7 @@ void LightDiscs::hang(const Seat& seat) {
     ADD_FAILURE() << "disc " << seat.disc << " doesn't turn";
 }
 
-// The one beside the lamp comes last, which has only one right turn.
+// The disc beside the lamp comes last. It has only one right rotation.
 void LightDiscs::solve() {
     for (const Seat& each : std::views::reverse(lightbox::solution)) hang(each);
 }
@@ -307,7 +308,7 @@ void BlockBuilder::holdUpright() {
     wait(3000);
 }
 
-// Half as wide as the block is when it stands as drawn.
+// Half the width of the block when it stands as drawn.
 double BlockBuilder::halfWidth(size_t block) const {
     return (isUpright_ ? pictures[block].height() : pictures[block].width()) / 2;
 }
@@ -318,8 +319,8 @@ Point BlockBuilder::onScreen(size_t block, Point fromMiddle) const {
                              picture.height() / 2 + fromMiddle.y);
 }
 
-// Above its middle of gravity, counted from the middle of its picture: from there it hangs
-// straight.
+// A point above the block's center of gravity, counted from the middle of its picture. Held there,
+// the block hangs straight.
 Point BlockBuilder::top(size_t block) const {
     const blocks::Corners& outline = board_.blocks[block].shape.outline;
     double area = 0;
@@ -397,7 +398,7 @@ BlockBuilder::Span BlockBuilder::span(const Place& place) const {
     return {middle - half, middle + half, 1e9};
 }
 
-// On the ground beside the drawing: of two places at random, where there is more room.
+// Puts a block on the ground beside the drawing: of two random places, where there is more room.
 void BlockBuilder::putAside(size_t block) {
     const double half = halfWidth(block);
     double place = 0, height = 0;
@@ -420,8 +421,8 @@ void BlockBuilder::putAside(size_t block) {
     carry(block, isUpright_ ? Point{centre, place} : Point{place, centre});
 }
 
-// Blocks that lie in the way wait at the places aside. Whatever can't be pulled out is freed
-// from what lies on it.
+// Blocks that lie in the way are put aside. One that can't be pulled out is first freed from what
+// lies on it.
 void BlockBuilder::build() {
     const Place* stuck = nullptr;
     for (int carried = 0; carried < 150 && pictures[0]; ++carried) {

@@ -1,5 +1,5 @@
-// The puzzles as a finger solves them, for their own tests and for the walk through the whole
-// story. Each is open when its solution begins. The gears have a header of their own (GearWall.h).
+// Solves the puzzles with a finger, for their own tests and for the walk through the whole story.
+// Open a puzzle before calling its solution. The gears have a header of their own (GearWall.h).
 #pragma once
 
 #include <array>
@@ -15,7 +15,7 @@
 #include "kvoCustomCode/Puzzles/Sliding.h"
 #include "kvoCustomCode/Puzzles/WordSearch.h"
 
-// Those without parts of their own, in the order in which they were made.
+// Returns the objects of this size that have no children, in the order in which they were made.
 std::vector<stage::Object> piecesOfSize(double width, double height);
 
 struct StoveDials : Finger {
@@ -30,7 +30,7 @@ struct SwitchRows : Finger {
 
 // The electric boxes.
 struct FuseBox : Finger {
-    static stage::Object piece(const Fuse& fuse);  // that has come to rest there, if one has
+    static stage::Object piece(const Fuse& fuse);  // the piece at rest in that place, if any
     static void push(const Fuse& fuse, double cells, double time = 500, double rest = 400);
     static void solve(int layout);
 };
@@ -53,10 +53,10 @@ struct PianoFinger : Finger {
 };
 
 struct CipherRings : Finger {
-    // On the middle of a ring, the outer one first; degrees clockwise from the top.
+    // A point on the middle of a ring. Ring 0 is the outermost; degrees run clockwise from the top.
     static stage::Point place(int ring, double degrees);
     static void turn(int ring, double from, double to);
-    static void solve();  // from the start, when all are unlocked
+    static void solve();  // from the starting position, with all rings unlocked
     static void tryIt();
 };
 
@@ -87,13 +87,13 @@ struct LightDiscs : Finger {
     void solve();
 
   private:
-    stage::Point grip(int number);  // where a finger meets it and no other one
+    stage::Point grip(int number);  // where a finger meets this disc and no other
     std::vector<stage::Object> discs_;
 };
 
 // The toy blocks, stacked as a child does it: what is in the way is put aside first.
 struct BlockBuilder : Finger {
-    void findBlocks(int number);  // of the board, 1 to 3; before they fall
+    void findBlocks(int number);  // of board 1 to 3; call it before the blocks fall
     stage::Point at(size_t block) const { return {pictures[block].x(), pictures[block].y()}; }
     void holdUpright();  // the device: the rocket can't be built otherwise
     void build();
@@ -106,7 +106,7 @@ struct BlockBuilder : Finger {
         stage::Point at;
     };
     struct Plan {
-        std::vector<size_t> order;  // of building
+        std::vector<size_t> order;  // in which to build
         // The ground beside the drawing, for what lies in the way.
         std::vector<std::pair<double, double>> aside;
     };
@@ -130,12 +130,12 @@ struct BlockBuilder : Finger {
 
     blocks::Board board_;
     const Plan* plan_ = nullptr;
-    std::vector<Place> places_;  // in that order
-    bool isUpright_ = false;     // what is up lies to the left
+    std::vector<Place> places_;  // in the plan's order
+    bool isUpright_ = false;     // then up is to the left on the screen
     std::minstd_rand random_{1};
 };
 
-// What a finger does in one that has just been started, by the name of its entry in Game and the
-// number of its board: "puzzleSliding2". The intro's gears are "csIntro". Knows neither the piano
-// nor the rings, which want to be listened to and read up on first.
+// Solves a puzzle that has just been started, given the name of its entry in Game and the number of
+// its board: "puzzleSliding2". The intro's gears are "csIntro". Can't do the piano and the rings,
+// for which a player must listen and read first.
 void solvePuzzle(const std::string& started);

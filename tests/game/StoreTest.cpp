@@ -77,7 +77,7 @@ class StoreTest : public GameTest {
         return count("\n====EPIC ERROR", tarnvel.reports->debugMessagesLong);
     }
 
-    // A game that is worth something, at view 4004.
+    // Saves a game with some progress, at view 4004.
     static void playAWhile() {
         tarnvel.flags->set(flag::_view, 4004);
         tarnvel.flags->set(flag::introWallOpen, true);
@@ -240,7 +240,7 @@ TEST_F(StoreTest, AValueThatDoesNotFitIsReportedAndTheDefaultHolds) {
     EXPECT_EQ(rows().count("flagOfAnotherVersion"), 1u);
 }
 
-// Keeps the file from being written, and some from being read, for as long as it lives.
+// While it lives, the saved game can't be written, and with some obstacles not even read.
 using Obstacle = std::shared_ptr<void>;
 
 Obstacle lockedByAnotherProgram(const char* lock) {
@@ -278,8 +278,8 @@ TEST_F(StoreTest, WhatHasAnotherNameTodayIsFoundByTheOneThatWasSaved) {
     Store::formerNames.clear();
 }
 
-// Each line of the list ends with a sum. It tells when a name has been replaced there, too, as one
-// does who replaces it everywhere.
+// Each line of the list ends with a checksum of its name. So the test notices a new name even if
+// somebody has replaced it everywhere, the list included.
 TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
     const std::string list = "tests/game/SavedNames.txt";
     const auto lineOf = [](const std::string& name, int type) {
@@ -370,7 +370,7 @@ TEST_F(StoreTest, AFailedSaveIsTriedAgainWithoutATapAndThePlayerIsToldWhenItLast
         const Obstacle obstacle = fullDisk();
         tarnvel.flags->set(flag::thirdKick, true);
         tarnvel.db->saveNow();
-        dialogs::forgetAlerts();  // the developer's
+        dialogs::forgetAlerts();  // the report that only developers see
         wait(1500);
         EXPECT_FALSE(dialogs::isAlertOpen()) << "it may pass";
         wait(2000);
@@ -402,8 +402,8 @@ TEST_F(StoreTest, WhoQuitsIsToldWhatIsntSaved) {
     EXPECT_EQ(question(), usual) << "there is room again";
 }
 
-// A scene brings the second half of a step, which isn't saved before it ends. All else is, as soon
-// as there is room.
+// A scene brings the second half of a step, so that step isn't saved before the scene ends.
+// Everything else is, as soon as there is room.
 TEST_F(StoreTest, AFullDiskIsToldDuringAndAfterAScene) {
     const auto isTold = [] {
         tarnvel.db->saveNow();
@@ -526,7 +526,7 @@ TEST_F(StoreTest, CopiesThatStartTogetherOnANewHomeAllSave) {
             House house(Build::developerBuild());
             close(gate[1]);
             char opened;
-            read(gate[0], &opened, 1);  // until the other end is closed
+            read(gate[0], &opened, 1);  // waits until the other end is closed
             tarnvel.db->gameLoad();
             const bool isLoaded = reports() == 0;
             playAWhile();
@@ -573,7 +573,7 @@ TEST_F(StoreTest, AStartThatCannotWriteLeavesTheOldGameAlone) {
     }
 }
 
-// Its last saves stand only in the log beside the file.
+// Its last saves are only in the log beside the file.
 TEST_F(StoreTest, AKilledGameIsReadWhereNothingCanBeWritten) {
     namespace fs = std::filesystem;
     playAWhile();
@@ -707,8 +707,8 @@ TEST_F(StoreTest, APipeBesideTheGameHoldsNobodyUp) {
     }
 }
 
-// At each call that changes the disk, from the start that finds the game broken to the end of that
-// program, it is killed, or the disk is full from then on.
+// The program that recovers a broken game is killed, or finds the disk full, at one call that
+// changes the disk: at the first, then at the second, and so on to its end.
 TEST_F(StoreTest, NoTroubleWhileAGameIsRecoveredLosesIt) {
     namespace fs = std::filesystem;
     const fs::path folder = storage::pathOf("", documents), broken = home.path / "broken";
@@ -750,7 +750,7 @@ TEST_F(StoreTest, NoTroubleWhileAGameIsRecoveredLosesIt) {
     }
 }
 
-// A passing fault of the disk, at each read of a start. The last saves stand in the log.
+// The disk fails for a moment, at each read of a start in turn. The last saves are only in the log.
 TEST_F(StoreTest, AReadThatFailsOnceCostsNothing) {
     namespace fs = std::filesystem;
     playAWhile();
@@ -778,7 +778,8 @@ TEST_F(StoreTest, AReadThatFailsOnceCostsNothing) {
     }
 }
 
-// Killed at each call that changes the disk, or out of room from then on.
+// The program is killed, or the disk is full from then on, at each call in turn that changes the
+// disk.
 TEST_F(StoreTest, ADamagedGameStaysUntilTheNewOneIsThere) {
     namespace fs = std::filesystem;
     const fs::path folder = storage::pathOf("", documents);
@@ -842,12 +843,12 @@ TEST_F(StoreTest, WhoAsksToBeForgottenIsToldWhenItIsTrue) {
         playAWhile();
     };
     play();
-    startAgain();  // it has a spare file by now
+    startAgain();  // by now there is a spare file
     {
         const Obstacle obstacle = readOnlyFolder();
         tarnvel.restart->forgetMe();
         wait(17);
-        dialogs::forgetAlerts();  // the developer's
+        dialogs::forgetAlerts();  // the report that only developers see
         wait(2900);
         EXPECT_FALSE(dialogs::isAlertOpen());
     }
@@ -879,14 +880,14 @@ TEST_F(StoreTest, AnEndThatIsCutOffCostsNothing) {
     }
 }
 
-// By this version, and by one that wrote no digest.
+// With the digest, and without it, as in some older saved games.
 TEST_F(StoreTest, AFileThatIsCutAnywhereIsReadWholeOrNotAtAll) {
     for (const FlagInfo& flag : Flags::all()) {
         if (std::holds_alternative<bool>(flag.start)) tarnvel.flags->setValue(flag.id, true);
     }
     playAWhile();
     stop();
-    const House house(Build::developerBuild());  // to report to
+    const House house(Build::developerBuild());  // takes the reports
     const auto readAlone = [](const std::string& content) {
         std::filesystem::remove_all(storage::pathOf("", documents));
         std::filesystem::create_directory(storage::pathOf("", documents));
@@ -911,7 +912,7 @@ TEST_F(StoreTest, AFileThatIsCutAnywhereIsReadWholeOrNotAtAll) {
     }
 }
 
-// But for the first page, which says what the others are.
+// Except in the first page, which says what the others are.
 TEST_F(StoreTest, AChangedByteCostsNothing) {
     for (BoolFlag each : {flag::thirdKick, flag::cubbieOpen, flag::introComplete}) {
         tarnvel.flags->set(each, true);
@@ -942,7 +943,7 @@ TEST_F(StoreTest, AChangedByteCostsNothing) {
     }
 }
 
-// An older version of the game, or somebody with an editor for databases.
+// Another release of the game, or somebody with a database editor.
 TEST_F(StoreTest, WhatAnotherProgramWritesHolds) {
     for (const char* sql :
          {"UPDATE flags SET flagValue = '3999' WHERE flagKey = '_view'",
@@ -979,7 +980,8 @@ TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
 }
 
-// Such as SQLite doesn't notice. The check before a spare file is renewed does, also at the end.
+// SQLite doesn't notice such damage. The check before a spare file is renewed does, also at the
+// end.
 TEST_F(StoreTest, HiddenDamageWhileTheGameRunsCostsNothing) {
     for (const int saves : {1, 30}) {
         playAWhile();
@@ -1020,8 +1022,8 @@ TEST_F(StoreTest, TwoRunningCopiesNeverMixTheirGames) {
     EXPECT_FALSE(tarnvel.flags->isSet(flag::cubbieOpen));
 }
 
-// A program that only saves, killed again and again. The number of a save decides all that it
-// holds, so that two halves are told from a whole.
+// A program that does nothing but save, and is killed again and again. A save's number decides all
+// that it holds, so a mix of two can't pass for a whole one.
 class KilledProgram : public testing::TestWithParam<int> {
   protected:
     static constexpr NumberFlag number = flag::_newsLastDisplayDate;  // a restart keeps it
@@ -1055,7 +1057,7 @@ class KilledProgram : public testing::TestWithParam<int> {
         return (*tarnvel.items)[item::plunger].found == !isNewGame(save) ? save : failed;
     }
 
-    // Tells the number that it loaded, then each that it has saved.
+    // Reports the number of the save that it has loaded, then of each one that it has made.
     [[noreturn]] void run(int pipe) const {
         dup2(open("/dev/null", O_WRONLY), STDOUT_FILENO);
         auto tell = [pipe](int save) {

@@ -1,5 +1,5 @@
-// The scenes of the story, each started by its room's own tap: watched to the end, skipped, broken
-// off by a new game and by the end of the program, with the censor switch on and off.
+// The story's scenes, each started by a tap in its room: watched to the end, skipped, and cut off
+// by a new game or by the end of the program, with censorship on and off.
 #include <algorithm>
 #include <ostream>
 #include <vector>
@@ -31,9 +31,9 @@ struct Start {
     const char* name;
     int view;
     double x, y;
-    int endsAt, remark;  // what she says there; 0: it isn't the scene's
+    int endsAt, remark;  // what she says there; 0: the scene doesn't decide that
     double length;
-    double untilSkip = 0;  // 0: it must be watched
+    double untilSkip = 0;  // 0: it can't be skipped
     std::vector<BoolFlag> needs = {}, sets = {};
     std::vector<ItemId> carries = {};
 };
@@ -58,7 +58,7 @@ const Start all[] = {
 };
 // clang-format on
 
-// On the board, which a redraw without a message hides beneath the view.
+// Whether the board shows this message. A redraw without one hides the board beneath the view.
 bool isSaid(int message) {
     bool isAboveView = false;
     for (int i = 0; i < stage::root().childCount(); ++i) {
@@ -87,7 +87,7 @@ class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tup
         for (BoolFlag flag : scene().needs) tarnvel.flags->set(flag, true);
         for (ItemId item : scene().carries) find(item);
         standAt(asShipped(scene().view));
-        wait(17);  // the way here is saved
+        wait(17);  // so that the way here is saved
         tapOn();
         EXPECT_TRUE(isPlaying());
     }
@@ -106,7 +106,7 @@ class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tup
 TEST_P(StoryScenesTest, EndsWhereTheStoryGoesOn) {
     begin();
     wait(scene().length / 2);
-    tarnvel.frame->displayImages();  // late
+    tarnvel.frame->displayImages();  // a late redraw
     tapOn();
     EXPECT_TRUE(isPlaying());
     wait(scene().length / 2);
@@ -119,7 +119,7 @@ TEST_P(StoryScenesTest, EndsWhereTheStoryGoesOn) {
 }
 
 TEST_P(StoryScenesTest, EndsTheSameWhenItIsSkipped) {
-    constexpr double fades = 10500;  // with what an overview shows after it
+    constexpr double fades = 10500;  // with the overview that may follow
     if (scene().untilSkip == 0) GTEST_SKIP() << "nobody can skip it";
     for (double moment : {scene().untilSkip, 4000.0}) {
         begin();
@@ -155,7 +155,7 @@ TEST_P(StoryScenesTest, LosesNothingWhenTheProgramEndsMeanwhile) {
         resume();
         if (tarnvel.views->viewGet() != asShipped(scene().endsAt) ||
             !std::all_of(scene().sets.begin(), scene().sets.end(), isSet)) {
-            tapOn();  // begins it again, or leads on
+            tapOn();  // starts the scene again, or leads on
             wait(scene().length);
         }
         expectEnd();
@@ -227,7 +227,7 @@ TEST_F(SceneTest, AnOverviewNeverSavesHowItWasAndHidesWhatTheScenesBeforeLeftBeh
     for (int moment = 0; moment < 7800; moment += 300) {
         EXPECT_TRUE(isSet(bombCompleted)) << moment;
         expectView(4283);
-        tarnvel.frame->displayImages();  // late
+        tarnvel.frame->displayImages();  // a late redraw
         wait(300);
     }
     wait(500);

@@ -1,6 +1,6 @@
-// The whole story, as a player gets through it who finds the way alone: taps on the rooms and
-// nothing else. In parts that run side by side, with detours; puzzles solve themselves here.
-// WholeStoryTest.cpp plays all in one, and solves them.
+// The whole story, played by somebody who finds the way alone: by taps on the rooms and nothing
+// else. It runs in parallel parts, with detours, and the puzzles solve themselves.
+// WholeStoryTest.cpp plays it in one go, and solves them.
 #include <optional>
 #include <ostream>
 
@@ -75,13 +75,13 @@ class StoryTest : public Explorer, public testing::WithParamInterface<std::tuple
 
 TEST_P(StoryTest, LeadsOn) { EXPECT_TRUE(reachesItsGoal()) << report(); }
 
-// Whatever the player does first, and wherever the program is killed. Other detours than those of
-// every day: --gtest_random_seed=7.
+// Whatever the player does first, and wherever the program is killed. --gtest_random_seed=7 takes
+// other detours than usual.
 TEST_P(StoryTest, LeadsOnAfterAnyDetour) {
     const auto seed = static_cast<unsigned>(GTEST_FLAG_GET(random_seed));
     for (unsigned detour = 0; detour < 3; ++detour) {
         wander(70, seed * 3 + detour + 1);
-        tarnvel.db->keepAsItIs();  // nothing is saved as it ends
+        tarnvel.db->keepAsItIs();  // as if killed: nothing more is saved
         startTheProgram();
         for (int i = 0; i < 40; ++i) explore();
     }

@@ -22,7 +22,7 @@ TEST_F(SwitchesTest, FollowFromTheBuild) {
         {"shipped", {}, false, false, true},
         {"developer", Build::developerBuild(), true, false, false},
         {"beta", {.production = false, .beta = true}, false, true, false},
-        // Shipped by mistake with a developer's switch: errors at least are to be seen.
+        // If a build ships by mistake with a developer's switch, its errors must at least be seen.
         {"both", {.production = true, .developer = true}, false, false, false},
     };
     for (const Case& each : cases) {

@@ -1,4 +1,4 @@
-// Terminals as the player reads them: page by page, answering, and with what it leaves behind.
+// Terminals as the player reads them: page by page, with answers, and with what they leave behind.
 #include <filesystem>
 #include <fstream>
 
@@ -38,7 +38,7 @@ class TerminalReaderTest : public GameTest {
         tap((area.xMin + area.xMax) / 2, (area.yMin + area.yMax) / 2);
     }
 
-    // Until the player is asked for something. False when the terminal has closed.
+    // Reads until the terminal asks for something. Returns false when it has closed.
     bool readOn() {
         for (int second = 0; second < 60; ++second) {
             wait(1000);
@@ -46,10 +46,11 @@ class TerminalReaderTest : public GameTest {
         }
         return game->isTerminalRunning;
     }
-    // Answers as told ("s", "c" or "a") and turns pages until the end. Gives the number of pages.
+    // Reads a terminal to its end, with these answers: "s" for scared, "c" for calm, "a" for angry.
+    // Returns the number of pages.
     int read(int terminal, const std::string& answers = "") {
         game->ShowTerminal(terminal);
-        tarnvel.frame->displayImages();  // that of the tap
+        tarnvel.frame->displayImages();  // the redraw of the tap
         int pages = 0;
         auto answer = answers.begin();
         while (game->isTerminalRunning && pages < 30) {
@@ -121,7 +122,7 @@ TEST_F(TerminalReaderTest, HerMotherKeepsTheAnswerThatCameMost) {
 TEST_F(TerminalReaderTest, TheFingerThatOpenedItAnswersNothing) {
     touch(TouchPhase::began, 640, 300);
     game->ShowTerminal(1);
-    tarnvel.frame->displayImages();  // that of the tap
+    tarnvel.frame->displayImages();  // the redraw of the tap
     ASSERT_TRUE(readOn());
     touch(TouchPhase::ended, 640, 300);
     EXPECT_TRUE(game->isTerminalRunning);
@@ -138,9 +139,9 @@ TEST_F(TerminalReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
     EXPECT_EQ(tarnvel.texts->messageID, 16100);
 }
 
-// Only then does the last elevator open, and the terminal stays closed.
+// Only then does the last elevator open, and the terminal stay closed.
 TEST_F(TerminalReaderTest, TheLastTalkCountsOnceItHasBeenHeardToItsEnd) {
-    tarnvel.flags->set(terminalFound9, true);  // as older versions did at its first line
+    tarnvel.flags->set(terminalFound9, true);  // as older saved games have it from its first line
     tarnvel.flags->set(_savedGameVersion, 1);
     tarnvel.db->gameSave();
     startAgain(Build{});
@@ -177,7 +178,7 @@ TEST_F(TerminalReaderTest, TheLightsFailTwiceInTheLastTalk) {
     EXPECT_FALSE(written("Do not mind the lights."));
 }
 
-// A talk of one question, with paragraphs and answers of a height that matters.
+// A talk with one question, and with paragraphs and answers tall enough to matter.
 class LongTerminalTest : public TerminalReaderTest {
   protected:
     void write(const std::string& log, const std::string& angryAnswer) {

@@ -1,5 +1,5 @@
-// Every text that the game shows is there, in every language that has a file, and the long ones
-// have the form that their readers expect.
+// Every text that the game shows exists in every language that has a file, and the long ones have
+// the form that the code which shows them expects.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -56,7 +56,7 @@ class TextsCheck : public GameTest {
 };
 
 TEST_F(TextsCheck, WhatTheCodeNamesIsThere) {
-    // The argument of each operation that is a text's number.
+    // Each pattern finds the argument that is a text's number.
     const std::regex users[] = {
         std::regex(R"(message(?:Text|Get|Set)\(([^(),]*(?:\([^()]*\))?[^(),]*)[,)])"),
         std::regex(R"(alertAbout\(([^()]*)\))"),
@@ -95,7 +95,6 @@ TEST_F(TextsCheck, WhatTheTablesNameIsThere) {
     }
 }
 
-// Where the last hint of an objective tells a code, it is the one that the game asks for.
 TEST_F(TextsCheck, WhatSheSaysFrightenedIsThere) {
     std::ifstream faces(project / "texts/faces.txt");
     for (std::string line; std::getline(faces, line);) {
@@ -104,6 +103,7 @@ TEST_F(TextsCheck, WhatSheSaysFrightenedIsThere) {
     }
 }
 
+// Where an objective's last hint tells a code, it must be the one that the game asks for.
 TEST_F(TextsCheck, HintsTellTheRightCodes) {
     const auto joined = [](const auto& parts) {
         std::ostringstream code;
@@ -117,7 +117,7 @@ TEST_F(TextsCheck, HintsTellTheRightCodes) {
         EXPECT_NE(textOf(hint).find(code + "."), std::string::npos)
             << "hint " << hint << " in " << tarnvel.texts->language << ": " << textOf(hint);
     };
-    // The objectives to leave, by elevator trip.
+    // The objectives to leave an area, each with its elevator trip.
     const std::map<int, int> trips = {{1696, 1}, {1706, 2}, {1712, 3}, {1722, 4}, {1736, 5},
                                       {1750, 6}, {1759, 7}, {1768, 8}, {1792, 10}};
     std::map<int, int> hints;
@@ -126,8 +126,7 @@ TEST_F(TextsCheck, HintsTellTheRightCodes) {
         if (trip != trips.end()) hints[trip->second] = objective.hints.back();
     }
     ASSERT_EQ(hints.size(), trips.size());
-    // Signs go by what is seen. The first code is one of each, so its hint says what each is
-    // called.
+    // Hints name signs by their looks. The first code has one of each, so its hint tells all names.
     for (const Language& language : Texts::supportedLanguagues()) {
         tarnvel.texts->language = language.code;
         std::string list = textOf(hints[1]);
@@ -165,8 +164,8 @@ class TextForms : public GameTest, public testing::WithParamInterface<std::strin
 
     static std::string textOf(int id) { return tarnvel.texts->messageGet(id); }
 
-    // The lines as a reader takes them: none is lost at the end, and the end marker is none of
-    // them.
+    // Returns the lines as the game reads them. None may be lost at the end, and the end marker may
+    // not be one of them.
     static std::vector<std::string> linesOf(int id) {
         const std::string text = textOf(id);
         EXPECT_TRUE(text.ends_with(std::string("\n") + markup::endMarker)) << "text " << id;
@@ -175,7 +174,7 @@ class TextForms : public GameTest, public testing::WithParamInterface<std::strin
         return lines;
     }
 
-    // The terminals' and the computer's letters.
+    // The width in the letters of the terminals and of the computer.
     static double widthOf(const std::string& line) {
         return stage::layOut(line, "FSEX300.ttf", 40, 0).width;
     }
@@ -192,7 +191,7 @@ TEST_P(TextForms, ReadersFindTheEndOfEachText) {
         for (int id : ids) {
             const std::vector<std::string> lines = linesOf(id);
             EXPECT_GT(lines.size(), 2u) << "text " << id;
-            // Only the computer turns pages there; others would show the mark.
+            // Only the computer turns pages there; the others would show the mark.
             EXPECT_EQ(std::count(lines.begin(), lines.end(), markup::pageBreak), 0)
                 << "text " << id;
         }
@@ -218,7 +217,8 @@ TEST_P(TextForms, TalksOfferEveryReplyOnce) {
     EXPECT_FALSE(markup::replyPoint(last[22]));
 }
 
-// The opening reads the seconds of each line, and counts the lines to know when the bomb goes off.
+// The opening scene reads the seconds of each line, and counts the lines to know when the bomb goes
+// off.
 TEST_P(TextForms, TheAttackLogIsStampedAndFitsOnItsLines) {
     const std::vector<std::string> lines = linesOf(10241);
     ASSERT_GE(lines.size(), 3u + 75u);
@@ -257,7 +257,7 @@ std::vector<std::string> writtenLanguages() {
 INSTANTIATE_TEST_SUITE_P(Languages, TextForms, testing::ValuesIn(writtenLanguages()),
                          [](const auto& each) { return each.param; });
 
-// What a language's file holds, by number: for each text the marks that the game looks for in it.
+// The texts of a language's file by number, each with the marks that the game looks for in it.
 std::map<std::string, std::vector<std::string>> marksIn(const fs::path& file) {
     const std::regex head(R"(^\[(\d+(?:@\d+)?)\]\r?$)"),
         mark(R"((XXXX|YYYY|\*\*XX[A-Z]+XX(?:\*\*|\[\d)?))");
@@ -290,7 +290,7 @@ TEST_F(TextsCheck, TheGameKnowsEveryLanguageThatHasAFile) {
     }
 }
 
-// A player never sees a gap, since the game only plays in languages that have a file.
+// The game only plays in languages that have a file. If each file is whole, no player sees a gap.
 TEST_F(TextsCheck, EveryTranslationIsWhole) {
     const auto english = marksIn(project / "texts/en.txt");
     ASSERT_GT(english.size(), 300u);
@@ -312,7 +312,7 @@ TEST_F(TextsCheck, EveryTranslationIsWhole) {
     }
 }
 
-// Six files that many work in: two versions of a text must not both reach the player.
+// Many people work in these six files. Two versions of a text must not both reach the player.
 TEST_F(TextsCheck, NoMergeIsLeftUnfinished) {
     for (const Language& language : Texts::supportedLanguagues()) {
         std::ifstream file(project / "texts" / (language.code + ".txt"));
@@ -323,13 +323,13 @@ TEST_F(TextsCheck, NoMergeIsLeftUnfinished) {
     }
 }
 
-// By that, and by what he calls her, one knows who writes.
+// That, and what he calls her, tells who is writing.
 TEST_F(TextsCheck, HeAloneNeverContracts) {
     EXPECT_EQ(tarnvel.texts->messageGet(11113).find('\''), std::string::npos);
     EXPECT_NE(tarnvel.texts->messageGet(10809).find("It's your mother."), std::string::npos);
 }
 
-// Words that a view has of its own for a remark, "[9255@4012]", are read there only.
+// A view's own words for a remark, "[9255@4012]", are only read there.
 TEST_F(TextsCheck, EveryWordingIsSaidInItsView) {
     int found = 0;
     for (const auto& [id, text] : readTexts(contentOf(project / "texts/en.txt"))) {
@@ -352,7 +352,7 @@ TEST_F(TextsCheck, EveryWordingIsSaidInItsView) {
     EXPECT_GT(found, 0);
 }
 
-// An English text that changes alone leaves five players of six with the old one.
+// If an English text changes alone, the players of the other five languages keep the old one.
 TEST_F(TextsCheck, NoTranslationIsOlderThanItsText) {
     const auto noted = translations::noted(project / "texts");
     ASSERT_GT(noted.size(), 300u);

@@ -17,7 +17,7 @@
 
 namespace {
 
-// As if all translations were there. They hold only the texts that these tests ask for.
+// Adds the texts that these tests ask for to every language.
 class TextsTest : public GameTest {
   protected:
     TextsTest() {
@@ -65,7 +65,7 @@ TEST_F(TextsTest, PlaysInTheDevicesLanguageWhereItCan) {
     }
 }
 
-// For languages that the game may learn.
+// Also for languages that the game may only learn later.
 TEST(DevicesLanguage, HasOneCodeWhateverTheSystemCallsIt) {
     constexpr const char* cases[][2] = {
         {"nb-NO", "no"},       {"nn", "no"},     {"in", "ido"},        {"id-ID", "ido"},
@@ -117,7 +117,7 @@ TEST_F(TextsTest, AMissingTextShowsItsNumberAndStopsNothing) {
     EXPECT_EQ(tarnvel.texts->message, "[No text found for ID=77777]");
 }
 
-// A rule or the game's code: whoever speaks uses the words that the room has of its own.
+// Whether a rule speaks or other code, it uses the room's own words where there are any.
 TEST_F(TextsTest, EveryMessageIsSaidAsThePresentRoomSaysIt) {
     for (const auto& [view, words] : {std::pair(4012, "there"), std::pair(4011, "new")}) {
         tarnvel.views->viewSet(view);

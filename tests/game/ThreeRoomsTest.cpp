@@ -1,4 +1,4 @@
-// The fifth level and the hallways behind it: three rooms, the nursery as shipped, in censored
+// The fifth level and the hallways behind it: the three rooms, the nursery as shipped, in censored
 // twins, and the ways to the bomb and to the hanged man.
 #include "game/Shown.h"
 #include "game/Walk.h"
@@ -24,7 +24,7 @@ class ThreeRoomsTest : public Walk {
         cheat::JumpTo(chapter);
         tarnvel.frame->displayImages();
     }
-    // The keys' middles, by digit.
+    // `keys` are the middles of the safe's keys, by digit.
     void openSafe(int safe, const std::array<stage::Point, 10>& keys) {
         for (int digit : Safes::numbered(safe).code) tap(keys[digit].x, keys[digit].y);
     }
@@ -213,7 +213,7 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     go(arrows().backView, 4265);
     go(arrows().leftView, 4259);
     go(480, 150, 4250);
-    // What the scene with the girl does.
+    // Does what the scene with the girl does.
     game->csGirl_BabyHall = [] {
         tarnvel.flags->set(babySecondCutscenePlayed, true);
         tarnvel.views->viewSet(asShipped(4256));
@@ -223,7 +223,7 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     go(600, 400, 4072);
 }
 
-// The second lamp of the objectives: the terminal lights it.
+// The second lamp of the objectives needs both finds, and lights up at the terminal.
 TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
     game->ShowTerminal = [](int) {};
     for (const bool isTerminalFirst : {true, false}) {
@@ -248,7 +248,7 @@ TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
     }
 }
 
-// As games were saved once.
+// As in some older saved games.
 TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
     for (const int view : {4252, 5818, 4265}) {
         tarnvel.flags->set(musicboxStopped, true);
@@ -306,7 +306,7 @@ TEST_F(ThreeRoomsTest, ThePaintingShowsWhatWasDoneToItAndNotWhatIsKnown) {
     go(600, 350, 4218);
     expectPainting(true, true);
 
-    // A game that was saved before anybody asked whether it was cut.
+    // Older saved games don't tell whether the painting was cut.
     tarnvel.flags->set(manorRoom2PaintingCut, false);
     tarnvel.flags->set(_savedGameVersion, 0);
     startAgain();

@@ -1,4 +1,4 @@
-// Censored twins: which ways lead to them, and what they take from their originals.
+// Censored twins of rooms: which ways lead to them, and what they take from their originals.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -25,7 +25,7 @@ TEST_F(TwinsTest, EveryTwinBelongsToOneOriginal) {
     EXPECT_EQ(twins, 173);
 }
 
-// With the switch on, whoever enters a censored area meets twins alone until he leaves it.
+// With censorship on, whoever enters a censored area sees only twins until leaving it.
 TEST_F(TwinsTest, TwinsLeadToTwinsAndToTheElevators) {
     for (const auto& [id, room] : allRooms()) {
         if (room.twinOf == 0) continue;

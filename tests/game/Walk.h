@@ -18,7 +18,7 @@ class Walk : public GameTest {
         tarnvel.frame->displayImages();
     }
     const Display::Buttons& arrows() const { return tarnvel.display->buttons; }
-    // On the way, by taps: where each leads.
+    // A tap, and the view that it leads to.
     struct Step {
         double x, y;
         int view;
@@ -29,7 +29,7 @@ class Walk : public GameTest {
             EXPECT_EQ(tarnvel.views->viewGet(), step.view) << "by " << step.x << ", " << step.y;
         }
     }
-    // Where the text of the rooms names an original, the player may stand in its twin.
+    // Taps, and expects to arrive in this room or in its censored twin.
     void go(double x, double y, int original) {
         tap(x, y);
         EXPECT_EQ(originalOf(tarnvel.views->viewGet()), original) << "by " << x << ", " << y;
@@ -44,7 +44,7 @@ class Walk : public GameTest {
         find(item);
         tarnvel.items->itemEquipedSet(item);
     }
-    // What the player carries already.
+    // Takes something in hand that the player carries already.
     void use(ItemId item) {
         EXPECT_TRUE(found(item)) << Items::key(item);
         tarnvel.items->itemEquipedSet(item);
@@ -64,7 +64,7 @@ class Walk : public GameTest {
         putAwayPickUp();
     }
 
-    // On the panel of an elevator, once it has slid in.
+    // Presses a button on an elevator's panel, once that has slid in.
     void press(const std::string& label) {
         const std::map<std::string, double> rows = {{"3", 102}, {"2", 212},  {"1", 320},
                                                     {"0", 423}, {"B1", 531}, {"B2", 630}};
@@ -73,7 +73,7 @@ class Walk : public GameTest {
     void enterCode(const codes::ElevatorCode& code) {
         for (const char* label : code) press(label);
     }
-    // One column shows the wrong sign, the one before.
+    // One column shows the sign before the right one.
     void setTheNotepadOfTheTutorial() {
         constexpr double x = 368, y = 150, sign = 104 * 0.95;
         touch(TouchPhase::began, x, y);

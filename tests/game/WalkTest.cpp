@@ -43,7 +43,7 @@ TEST_F(WalkTest, TheWallOfTheOpeningRoomOpensTheWayOn) {
     EXPECT_TRUE(isSet(flag::introWallOpen));
     tap(arrows().leftView);
     expectView(5618);
-    tap(600, 670);  // a tap that stays
+    tap(600, 670);  // a tap that leads nowhere
     tap(arrows().leftView);
     expectView(5614);
     tap(100, 300);
@@ -266,7 +266,7 @@ TEST_F(WalkTest, WhatWasOnceTakenBeforeTheTokenBesideItLiesThereAgain) {
     EXPECT_TRUE(found(item::gogOn));
 }
 
-// The game without its rooms' pictures, which may be made meanwhile.
+// The game without its rooms' pictures. Tests may add some while it runs.
 class UnfinishedHouse : public Walk {
   protected:
     UnfinishedHouse() {
@@ -326,7 +326,7 @@ TEST_F(UnfinishedHouse, ARoomThatIsStillBeingDrawnSaysThatItComes) {
     close(lock);
 }
 
-// It is spoken only once.
+// The line is spoken only once.
 TEST_F(UnfinishedHouse, ALineWhoseSoundIsStillBeingMadeCanBeRead) {
     namespace fs = std::filesystem;
     fs::remove(some / "gameaudio");
@@ -350,7 +350,7 @@ TEST_F(UnfinishedHouse, ALineWhoseSoundIsStillBeingMadeCanBeRead) {
     close(lock);
 }
 
-// Saved in a room that this version of the game lacks.
+// The saved game names a room that doesn't exist.
 TEST_F(WalkTest, WhoStoodInARoomThatIsGoneStaysNearIt) {
     constexpr int gone = 5999;
     standAt(3994);

@@ -1,5 +1,5 @@
 // The whole story without a break: from a new game in the menu to the credits and back to the menu,
-// by fingers alone. No code and no song is known that wasn't seen or heard on the way.
+// by finger alone. Only codes and songs are used that were seen or heard on the way.
 #include <algorithm>
 #include <array>
 #include <fstream>
@@ -53,13 +53,13 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     void playUntil(int view) {
         play("the beginning", [=] { return tarnvel.views->viewGet() == view; });
     }
-    // As the player leaves the sanctuary for the next one.
+    // The flag is set as the player leaves the sanctuary for the next chapter.
     void play(const char* chapter, BoolFlag isComplete) {
         play(chapter, [=] { return tarnvel.flags->isSet(isComplete); });
     }
 
-    // Where the player is, which overlays have begun or ceased to show anywhere in the house, and
-    // which items were taken, with the place that was tapped.
+    // Notes where the player is, which overlays have begun or ceased to show anywhere in the house,
+    // and which items were taken, with the place that was tapped.
     void noteOverlays() { noteOverlays(tarnvel.views->viewGet()); }
     void noteOverlays(int shownView) {
         std::set<int> shown;
@@ -104,7 +104,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         flags.set(standingOnAtriumSwitch, stands);
     }
 
-    // What the workshop looks for seams in follows from it.
+    // The states in which the workshop looks for seams follow from the diary.
     void expectKnownDiary() {
         if (HasFailure()) return;
         std::ostringstream known;
@@ -116,7 +116,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
                          "tools/pictures/rooms/";
     }
 
-    // What the notes ask for that lie over the view.
+    // Does what the tutorial's notes ask for, which lie over the view.
     void followTheNotesToThePlunger() {
         if (HasFailure()) return;
         go(300, 500, 4020);
@@ -142,7 +142,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         expectView(3953);
     }
 
-    // After the first elevator's panel.
+    // Follows the first elevator's panel.
     void openTheNotepadAgain() {
         if (HasFailure()) return;
         tap(290, 670);
@@ -213,7 +213,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
     }
     std::map<int, std::string> songs_;
     std::set<std::string> solved_;
-    std::optional<story::StepWriter> steps_;  // of the game as shipped
+    std::optional<story::StepWriter> steps_;  // only for the game as shipped
     std::ostringstream diary_;
     int lastView_ = 0;
     std::set<int> shown_;

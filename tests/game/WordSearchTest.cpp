@@ -76,7 +76,7 @@ TEST_F(WordSearchTest, KeepsWhatIsFoundWhenTheGameIsLeft) {
         if (each.text != std::string("UNSAFE") && each.text != std::string("DEATH"))
             strike(each.first, each.last);
     }
-    leave();  // before the last smear stands
+    leave();  // before the last smear is complete
     EXPECT_FALSE(isOpen());
     expectView(4662);
 }
@@ -84,7 +84,7 @@ TEST_F(WordSearchTest, KeepsWhatIsFoundWhenTheGameIsLeft) {
 TEST_F(WordSearchTest, EndsALineWhereTheFingerLeavesTheLetters) {
     strikeAllBut("SCARRED");
     touch(TouchPhase::began, place({1, 4}).x, place({1, 4}).y);
-    move({3, 4});  // by another way, past a letter that isn't in line
+    move({3, 4});  // a detour, past a letter that isn't in line
     move({3, 5});
     move({1, 10});
     touch(TouchPhase::moved, 1130, 200);  // onto the list
@@ -104,7 +104,7 @@ TEST_F(WordSearchTest, EndsALineWhoseFingerLiftsBesideThePicture) {
 TEST_F(WordSearchTest, TakesTheListBeforeTheEyesAndBack) {
     tap(1130, 200);
     wait(600);
-    strike({7, 0}, {2, 0});  // in the dark behind it
+    strike({7, 0}, {2, 0});  // hits nothing in the dark behind the list
     tap(640, 360);
     wait(600);
     strikeAllBut("UNSAFE");

@@ -1,4 +1,4 @@
-// A file that is still being made is waited for, but never in vain.
+// The game waits for a file that is still being made, but never for one that won't come.
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/file.h>
@@ -21,12 +21,12 @@ class ComingTest : public testing::Test {
   protected:
     ComingTest() { std::filesystem::create_directories(folder / "gears"); }
 
-    // Makes what is wished for, one every few milliseconds, and fails at "broken.png".
+    // Makes the files that the game wishes for, one every few milliseconds. Fails at "broken.png".
     std::jthread workshop(std::set<std::string> files) {
         const int lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
         EXPECT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);
         return std::jthread([=, this](const std::stop_token& stop) mutable {
-            std::this_thread::sleep_for(50ms);  // it finds out what is missing
+            std::this_thread::sleep_for(50ms);  // finding out what is missing takes a while
             for (coming::announce(folder, files); !stop.stop_requested();
                  std::this_thread::sleep_for(5ms)) {
                 const auto next = coming::match(files, coming::wishes(folder).now);
@@ -45,7 +45,7 @@ class ComingTest : public testing::Test {
 };
 
 TEST_F(ComingTest, AFileIsWaitedForWhileSomebodyMakesIt) {
-    coming::await({"door.png"});  // nobody does
+    coming::await({"door.png"});  // returns at once, since nobody is making it
     coming::takeTimeWaited();
     const std::jthread working =
         workshop({"door.png", "gears/1.png", "gears/2.png", "room.png", "broken.png"});
@@ -65,7 +65,7 @@ TEST_F(ComingTest, NobodyWhoClosesTheWindowWaits) {
         waited = milliseconds;
         return waited < 30;
     });
-    coming::await({"door.png"});  // which the workshop, not yet ready, may still promise
+    coming::await({"door.png"});  // the workshop hasn't yet said what it will make
     EXPECT_GE(waited, 30);
     coming::whileWaiting({});
 }

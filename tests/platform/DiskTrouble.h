@@ -1,4 +1,4 @@
-// What goes wrong with disks, for as long as one of these lives.
+// Disk trouble that lasts for as long as one of these objects lives.
 #pragma once
 
 #include <linux/capability.h>
@@ -11,7 +11,7 @@
 #include <utility>
 #include <vector>
 
-// No file of this process may grow beyond the size: what a full disk looks like to a writer.
+// No file of this process may grow beyond this size. To a writer that looks like a full disk.
 class FullDisk {
   public:
     explicit FullDisk(rlim_t size) {
@@ -26,7 +26,7 @@ class FullDisk {
     rlimit before_;
 };
 
-// Files or folders to which rights are missing, even for root.
+// Takes rights to files or folders away, even from root.
 class Forbidden {
   public:
     Forbidden(const std::vector<std::filesystem::path>& paths, std::filesystem::perms rights) {
@@ -54,7 +54,6 @@ class Forbidden {
     __user_cap_data_struct before_[2];
 };
 
-// They can be read but not written.
 struct ReadOnly : Forbidden {
     explicit ReadOnly(const std::vector<std::filesystem::path>& paths)
         : Forbidden(paths, std::filesystem::perms::owner_write) {}

@@ -16,8 +16,8 @@ std::atomic<bool> isAsked = false;
 
 }  // namespace
 
-// Stands between libcurl and the system: a name server that is silent for as long as a test may
-// last.
+// Intercepts libcurl's calls to the system. For one name it plays a name server that stays silent
+// for longer than a test may last.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints,
                            addrinfo** found) {
     static const auto ask =
@@ -97,7 +97,7 @@ TEST_F(HttpTest, DownloadsAWholeFileOrNone) {
     EXPECT_FALSE(ask({.url = server.url("/whole"), .file = "../bundle"}));
 }
 
-// The one that tests and publishers use.
+// This tests WebServer itself, which publishers use, too.
 TEST_F(HttpTest, TheServerMindsNoClientThatSaysNothingOrNonsenseOrDoesNotRead) {
     const WebServer server([](const std::string& request) {
         return WebServer::answer(request.starts_with("GET /large") ? std::string(32 << 20, 'a')

@@ -1,5 +1,4 @@
-// Emitters throw out particles in their time, and cost a drawing only when something is seen to
-// move.
+// Emitters throw out particles on time, and cause a redraw only when something is seen to move.
 #include "platform/PlatformTest.h"
 #include "platform/particles/Emitter.h"
 #include "platform/stage/Tree.h"
@@ -56,7 +55,7 @@ TEST_F(ParticlesTest, ABurstStartsAnewUnlessItComesOnce) {
     }
 }
 
-// Wherever the emitters stand that threw it out.
+// Wind that one emitter sets drives all particles at its place on the screen, whoever emits them.
 TEST_F(ParticlesTest, WindDrivesWhatFliesInItsPlaceOnTheScreen) {
     particles::Kind still = speck;
     still.velocityStart = 0;
@@ -80,7 +79,7 @@ TEST_F(ParticlesTest, OnlyWhatIsSeenToMoveIsDrawnAnew) {
     wait(1000);
     auto asksForDrawing = [&](const Emitter& emitter) {
         stage::Tree::takeChange();
-        stage::Node::of(emitter.object())->swarm->wasDrawn = true;  // as the renderer notes it
+        stage::Node::of(emitter.object())->swarm->wasDrawn = true;  // as the renderer does
         wait(200);
         return stage::Tree::takeChange();
     };

@@ -130,7 +130,7 @@ TEST_F(PhysicsTest, AContactTellsTheSpeedBeforeItAndHowHardItWas) {
     stone.onImpact(
         [&](const Body&, double impulse) { hardest = std::max(hardest, last = impulse); });
     wait(3000);
-    const double atGround = std::sqrt(2 * 9.8 * 4.5);  // metres a second, after 4.5 m
+    const double atGround = std::sqrt(2 * 9.8 * 4.5);  // meters a second, after a fall of 4.5 m
     EXPECT_NEAR(speed, atGround * 90, 20);
     EXPECT_NEAR(hardest, stone.mass() * atGround, 1);
     EXPECT_NEAR(last, stone.mass() * 9.8 / 60, 0.01);  // now it only rests there
@@ -153,9 +153,9 @@ TEST_F(PhysicsTest, AContactsListenerMayTearTheWorldDown) {
     EXPECT_EQ(calls, 1);
 }
 
-// Forces count in newtons, with kilograms a square metre.
+// Forces are in newtons, and densities in kilograms per square meter.
 TEST_F(PhysicsTest, AMotorReachesItsSpeedAsFastAsItsTorqueAllows) {
-    Body wheel = wheelAt(0);  // of one metre
+    Body wheel = wheelAt(0);  // with a radius of one meter
     EXPECT_NEAR(wheel.mass(), std::numbers::pi, 0.01);
     axle(wheel, {.motor = Motor{.speed = 150, .maxTorque = 1}});
     wait(500);
@@ -203,7 +203,8 @@ TEST_F(PhysicsTest, RopesLimitsAndWeldsHold) {
 }
 
 TEST_F(PhysicsTest, GearsTurnAgainstEachOtherAndEndInAnyOrder) {
-    // What goes first: a pivot, an axle's pin, a wheel, the whole world. Memory would tell.
+    // Each round removes another part first: a pivot, an axle's pin, a wheel, a gear, or the whole
+    // world. The build that looks for memory faults would tell.
     for (int first = 0; first < 6; ++first) {
         world.start({.gravity = {0, 9.8}, .unitsPerMetre = 90});
         Body wheels[] = {wheelAt(0), wheelAt(180), wheelAt(360)};

@@ -1,4 +1,4 @@
-// The platform without window and sound card, with its clocks driven by hand.
+// Base of the platform's tests: no window and no sound card, and clocks that are driven by hand.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -27,7 +27,7 @@ class PlatformTest : public testing::Test {
 
     void wait(double milliseconds) { application::advance(milliseconds); }
 
-    // For what happens on other threads: it takes real time.
+    // Waits for what other threads do, which takes real time.
     void waitUntil(const std::function<bool()>& isDone) {
         for (int i = 0; i < 5000 && !isDone(); ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -44,7 +44,7 @@ class PlatformTest : public testing::Test {
         touch(TouchPhase::ended, x, y);
     }
 
-    // A packaged PNG file, drawn pixel by pixel.
+    // Packages a PNG file, drawn pixel by pixel.
     void writePicture(const std::string& name, int width, int height,
                       const std::function<stage::Color(int x, int y)>& colorAt) {
         EXPECT_TRUE(::writePicture(home.path / "packaged" / name, width, height, colorAt));

@@ -21,7 +21,7 @@ class RendererTest : public PlatformTest {
         rectangle(640, 360, 1280, 720, black);
     }
 
-    // Looks at the whole stage as it stands.
+    // Reads the pixels of the whole stage as it stands.
     void look() {
         Object shot = captureScreen();
         pixels_.reset(Node::of(shot)->picture->read());
@@ -29,7 +29,7 @@ class RendererTest : public PlatformTest {
         ASSERT_TRUE(pixels_);
         ASSERT_EQ(pixels_->w, 1280);
     }
-    // Looks at the window, whose first row is its lowest.
+    // Draws the window and reads its pixels. OpenGL counts their rows from the bottom.
     void lookAtWindow() {
         draw(Tree::screen(), window::view());
         readWindow();
@@ -54,7 +54,7 @@ class RendererTest : public PlatformTest {
         EXPECT_NEAR(seen.green, color.green, 0.02) << what << " at " << x << ", " << y;
         EXPECT_NEAR(seen.blue, color.blue, 0.02) << what << " at " << x << ", " << y;
     }
-    // How much of a rectangle is lit, from 0 to 1.
+    // Returns how much of a rectangle is lit, from 0 to 1.
     double lightIn(int x1, int y1, int x2, int y2) const {
         double sum = 0;
         for (int y = y1; y < y2; ++y) {
@@ -163,7 +163,7 @@ TEST_F(RendererTest, AFilterThatCanDoNothingSaysSo) {
 }
 
 TEST_F(RendererTest, BlursSpreadWhatTheirNamesSay) {
-    // White at its top left, with edges upwards at x 640 and along y 360.
+    // White in its top left quarter, with a vertical edge at x 640 and a horizontal one at y 360.
     writePicture("corner.png", 1280, 720,
                  [](int x, int y) { return x < 640 && y < 360 ? white : black; });
     Object picture = image("corner.png");
@@ -184,7 +184,7 @@ TEST_F(RendererTest, BlursSpreadWhatTheirNamesSay) {
         {{"horizontalBlur", {{"size", {20}}}},
          {{640, 100, grey, 0.1}, {100, 356, white}, {100, 363, black}, {690, 100, black}}},
         {{"horizontalBlur", {{"size", {0}}}}, {{638, 100, white}, {641, 100, black}}},
-        // Edges that lead to the centre stay sharp.
+        // Edges that lead to the center stay sharp.
         {{"zoomBlur", {{"intensity", {1.5}}}}, {{630, 100, white}, {650, 100, black}}},
         {{"zoomBlur", {{"intensity", {1.5}}, {"centreX", {0}}, {"centreY", {0.25}}}},
          {{640, 180, grey, 0.1}, {100, 176, white}, {3, 180, white}}},
@@ -209,7 +209,7 @@ TEST_F(RendererTest, ABloomShinesAboutBrightPlacesAndEndsAsThePlainPicture) {
     };
     Object picture = image("lamp.png");
     picture.setPosition(300, 300);
-    // The same on a capture, and on a snapshot.
+    // A capture and a snapshot must look the same.
     Object drawn = capture(picture), shown = snapshot(400, 200);
     drawn.setPosition(900, 300);
     Object copy = image("lamp.png");
@@ -343,7 +343,8 @@ TEST_F(RendererTest, WindowAndCapturesShowTheSame) {
          {{640, 360, {0.5, 0.5, 1}}}},
         {"masks within masks show what all of them show",
          [] {
-             // Each mask is moved another way; what they share is smaller than any of them.
+             // Each mask is moved in another direction, so they share less than any one of them
+             // shows.
              Object masked = rectangle(0, 0, 100, 100, white);
              for (const Point& way : {Point{10, 0}, Point{0, 10}, Point{-15, 0}, Point{0, -15}}) {
                  Object outer = group();
@@ -511,14 +512,14 @@ TEST_F(RendererTest, APictureThatWasShownPixelForPixelIsSmoothWhenItGrows) {
 }
 
 TEST_F(RendererTest, PicturesAndMasksReachTheirLastPixelWhateverTheirSize) {
-    // Their textures are larger than they are.
+    // Their textures are larger than the pictures.
     writePicture("edged.png", 256, 256, [](int x, int y) {
         return x == 255 ? green : y == 255 ? blue : red;
     });
     writePicture("mask.png", 256, 256,
                  [](int x, int y) { return x == 255 || y == 255 ? white : black; });
     Object large = image("edged.png", 2560, 2560);
-    large.setPosition(1280 - 1280, 720 - 1280);  // its last corner is the screen's
+    large.setPosition(1280 - 1280, 720 - 1280);  // its bottom right corner is the screen's
     look();
     expectColor(1275, 300, green);
     expectColor(1255, 300, red);
@@ -581,7 +582,7 @@ TEST_F(RendererTest, ThroughTheGapsOfACaptureOneSeesWhatLiesBeneath) {
 }
 
 TEST_F(RendererTest, ABrokenPictureHidesNothing) {
-    // A head that promises 1280 x 720 pixels, and the end.
+    // A header that promises 1280 x 720 pixels, and no data.
     std::ofstream(home.path / "packaged" / "broken.jpg", std::ios::binary)
         << std::string("\xFF\xD8\xFF\xC0\x00\x11\x08\x02\xD0\x05\x00\x03", 12) +
                std::string(9, '\1') + "\xFF\xD9";
@@ -590,7 +591,7 @@ TEST_F(RendererTest, ABrokenPictureHidesNothing) {
     broken.setPosition(640, 360);
     EXPECT_EQ(broken.width(), 1280);
     application::frame();
-    EXPECT_TRUE(Tree::takeChange());  // so that what lies beneath comes to light
+    EXPECT_TRUE(Tree::takeChange());  // a redraw is due, to show what lies beneath
     look();
     expectColor(640, 360, green);
 }

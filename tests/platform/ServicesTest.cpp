@@ -61,7 +61,7 @@ TEST_F(ServicesTest, StandInsWriteDownWhatTheyAreTold) {
               "Google game services: unlock achievement \"a1\"\n");
 }
 
-// On the Google market a sign-in is asked for and its answer awaited.
+// On the Google market the game asks to sign in, and waits for the answer.
 TEST_F(ServicesTest, GameServicesAnswerLaterThatThereAreNone) {
     std::vector<std::string> answers;
     services::googleGameServices().initialise([&answers](const services::GameServicesEvent &event) {

@@ -25,8 +25,8 @@
 
 namespace {
 
-// The library reads them once. This driver writes into a file, and so finds no sound card but the
-// one below.
+// OpenAL reads these settings only once. Its "wave" driver writes into a file, here a pipe that
+// exists only while a SoundCard below does. So no real sound card is ever found.
 constexpr int cardsPipe = 200;
 const bool hasDriver = [] {
     const std::string text =
@@ -37,7 +37,7 @@ const bool hasDriver = [] {
            !setenv("ALSOFT_DRIVERS", "wave", 1);
 }();
 
-// Is there while it exists. It plays in real time.
+// A sound card that is plugged in for as long as this object lives. It plays in real time.
 class SoundCard {
   public:
     SoundCard() {
@@ -55,7 +55,7 @@ class SoundCard {
     SoundCard(const SoundCard&) = delete;
     SoundCard& operator=(const SoundCard&) = delete;
 
-    // The latest sample.
+    // Returns the latest sample.
     float listen() {
         std::array<float, 1 << 14> samples;
         const ssize_t bytes = read(heard_, samples.data(), sizeof samples);
@@ -99,7 +99,7 @@ class SoundTest : public PlatformTest {
                                         .home = home.path / "player"}));
     }
 
-    // The loudest sample of the time that passes.
+    // Returns the loudest sample heard while this time passes.
     double loudness(double milliseconds) {
         recording.take();
         wait(milliseconds);
@@ -109,7 +109,7 @@ class SoundTest : public PlatformTest {
         }
         return loudest;
     }
-    // How loud it is now, of full volume, while a level of a half plays.
+    // Returns the present volume, from 0 to 1, while a constant level of one half plays.
     double volumeNow() {
         recording.take();
         wait(1000.0 / 60);
@@ -158,7 +158,7 @@ TEST_F(SoundTest, PlaysEveryKindOfFileInItsTime) {
 }
 
 TEST_F(SoundTest, RunsOnWithoutGapOrSeam) {
-    // Far longer than what is decoded ahead, and shorter than one piece of it.
+    // Some are far longer than what is decoded ahead, others shorter than one decoded piece.
     const Tone tones[] = {
         {.format = wav, .milliseconds = 100},  {.format = wav, .milliseconds = 7000},
         {.format = ogg, .milliseconds = 1300}, {.format = mp3, .milliseconds = 1300},
@@ -303,7 +303,7 @@ TEST_F(SoundTest, FadingInAndOutLeavesTheChannelItsVolume) {
 
     sound::fadeOut(4, 500);
     wait(250);
-    // A redraw of the view sets volumes back; a sound that is on its way out still goes.
+    // A redraw of the view resets volumes, but a sound that is fading out still ends.
     sound::setVolume(4, 1);
     EXPECT_NEAR(volumeNow(), 0.5, 0.06);
     wait(250);
@@ -475,7 +475,7 @@ TEST_F(SoundTest, UnreadableFilesGiveNoSoundAndIdleChannelsTakeEveryCall) {
     EXPECT_EQ(sound::volume(3), 1);
 }
 
-// Newer libraries read it up to there, older ones not at all.
+// Newer libraries read such a file up to the cut, older ones not at all.
 TEST_F(SoundTest, AFileThatWasCutShortEndsThere) {
     writeTone("cut.ogg", {.format = ogg, .milliseconds = 9000});
     const std::filesystem::path cut = home.path / "packaged/cut.ogg";
@@ -489,10 +489,10 @@ TEST_F(SoundTest, AFileThatWasCutShortEndsThere) {
     }
 }
 
-// Nothing waits for it.
+// The game doesn't wait for a sound: it goes on without it meanwhile.
 TEST_F(SoundTest, ASoundThatIsStillBeingMadePlaysFromThenOn) {
     const int folder = open((home.path / "packaged").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    ASSERT_EQ(flock(folder, LOCK_EX | LOCK_NB), 0);  // somebody makes sounds
+    ASSERT_EQ(flock(folder, LOCK_EX | LOCK_NB), 0);  // as if the workshop were running
     const sound::Sound sound = sound::load("tone");
     EXPECT_TRUE(sound);
     EXPECT_EQ(sound::play(sound), 0);
@@ -548,7 +548,7 @@ TEST_F(SoundTest, PlaysOnWhenTheSoundCardGoesAndAnotherOneComes) {
         EXPECT_TRUE(isDone);
     };
 
-    // It rises in each round, so that what is heard says where it is.
+    // The level rises during each loop, so that a sample tells how far the sound has got.
     SF_INFO info{.samplerate = 44100, .channels = 1, .format = floatWav};
     SNDFILE* file = sf_open((home.path / "packaged/music").c_str(), SFM_WRITE, &info);
     for (int n = 0; n < 44100; ++n) {

@@ -22,7 +22,7 @@ class StageTest : public PlatformTest {
     }
 };
 
-// A small picture that gets clearer with each scan. The first one comes so many times.
+// Returns a progressive JPEG of one pixel, whose first scan is repeated this many times.
 std::string jpegOfScans(int times) {
     jpeg_compress_struct jpeg;
     jpeg_error_mgr errors;
@@ -68,7 +68,7 @@ TEST_F(StageTest, NewObjectsLieOnTopAndCanBeRaisedAndSentBack) {
     b.insert(c);
     b.insert(0, a);
     EXPECT_EQ(children(b), (std::vector{a, c}));
-    b.insert(1, a);  // within its own group too
+    b.insert(1, a);  // also works within its own group
     EXPECT_EQ(children(b), (std::vector{c, a}));
     b.insert(99, c);
     EXPECT_EQ(children(b), (std::vector{a, c}));
@@ -164,7 +164,7 @@ TEST_F(StageTest, AGroupCanCentreItsChildrenAndCollapseAboutTheirMiddle) {
 
 TEST_F(StageTest, CentredGroupsMayLieManyDeep) {
     Object inner = stage::rectangle(500, 300, 100, 60);
-    for (int i = 0; i < 40; ++i) {  // a time that doubled with each would never end
+    for (int i = 0; i < 40; ++i) {  // if each one doubled the time, this would never end
         Object group = stage::group();
         group.insert(inner);
         group.setAnchorsChildren(true);
@@ -302,7 +302,7 @@ TEST_F(StageTest, WhateverChangesALookIsDrawn) {
     EXPECT_FALSE(stage::Tree::takeChange());
 }
 
-// It would stand still for minutes at a large one.
+// A large one would hold the game up for minutes.
 TEST_F(StageTest, AJpegOfAThousandScansIsNoPicture) {
     for (const int times : {1, 50, 1000}) {
         storage::write("scans.jpg", storage::documents, jpegOfScans(times));
@@ -317,7 +317,7 @@ TEST_F(StageTest, AMissingPictureGivesNothing) {
     EXPECT_EQ(stage::root().childCount(), 0);
 }
 
-// Decoding them would take minutes, all memory, or give half a picture.
+// Decoding one of them would take minutes or all memory, or give half a picture.
 TEST_F(StageTest, ABrokenPictureGivesNothing) {
     writePicture("good.png", 40, 30, [](int x, int y) { return stage::Color{x / 40.0, y / 30.0}; });
     stage::Object good = stage::image("good.png");

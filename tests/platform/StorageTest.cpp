@@ -193,7 +193,7 @@ TEST_F(DatabaseTest, TransactionIsAllOrNothing) {
     }
     EXPECT_EQ(get("door"), "shut");
 
-    // An inner one is refused, and the outer one stays whole.
+    // A nested transaction is refused, and does the outer one no harm.
     EXPECT_TRUE(database.transaction([this] {
         EXPECT_TRUE(set("door", "open"));
         EXPECT_FALSE(database.transaction([] { return Result{}; }));
@@ -233,7 +233,7 @@ TEST_F(DatabaseTest, MisuseIsAnAnswerAndNoCrash) {
 }
 
 TEST_F(DatabaseTest, OpensAgainHundredsOfTimes) {
-    for (int i = 0; i < 1500; ++i) {  // more often than a process may hold files
+    for (int i = 0; i < 1500; ++i) {  // more files than a process may have open
         const Statement forgotten = database.prepare("SELECT * FROM flags");
         ASSERT_TRUE(database.open("game.db", documents)) << i;
         ASSERT_TRUE(get("door")) << i;

@@ -1,4 +1,4 @@
-// A place for one test's files, which is gone afterwards.
+// A folder for one test's files, deleted at its end.
 #pragma once
 
 #include <cstdlib>

@@ -10,7 +10,7 @@ namespace {
 
 class TimeTest : public PlatformTest {
   protected:
-    // A callback that leaves its name behind.
+    // Returns a callback that adds its name to `said`.
     auto says(const std::string& name) {
         return [this, name] { said += name; };
     }
@@ -184,7 +184,7 @@ TEST_F(TimeTest, ATransitionWithoutTimeCompletesInTheNextFrame) {
 TEST_F(TimeTest, SeveralTransitionsMoveSeveralProperties) {
     stage::Object group = stage::group();
     group.insert(stage::rectangle(0, 0, 40, 20));
-    object.setFilter({"contrast", {}});  // which is 1 where nothing else is said
+    object.setFilter({"contrast", {}});  // whose default is 1
     Transition::to(object, {.width = 20, .opacity = 0, .time = 100});
     Transition::to(object, {.y = 30, .xScale = -1, .rotation = 90, .filter = {{"contrast", 2}}});
     Transition::to(group, {.height = 0, .time = 100});
@@ -240,7 +240,7 @@ TEST_F(TimeTest, ATransitionEndsSilentlyWithItsObject) {
     wait(20);
     group.remove();
     EXPECT_FALSE(moving.isActive());
-    stage::rectangle(0, 0, 1, 1);  // perhaps in the same place in memory
+    stage::rectangle(0, 0, 1, 1);  // may get the same place in memory
     wait(100);
     EXPECT_EQ(said, "o");
 }
@@ -383,7 +383,7 @@ TEST_F(TimeTest, NothingReachesAClosedScope) {
     EXPECT_EQ(answer(7), 0);
     EXPECT_EQ(said, "");
 
-    // It can be used again, and its owner may go inside one of its callbacks.
+    // A closed scope can be used again, and its own callback may destroy it.
     scope->after(10, [&] {
         said += "last";
         scope.reset();

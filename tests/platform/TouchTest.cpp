@@ -31,7 +31,7 @@ class TouchTest : public PlatformTest {
 TEST_F(TouchTest, AnEventGoesFromTheFrontToTheBackUntilItIsConsumed) {
     Object lowest = square(), group = stage::group(), inner = square(), top = square();
     group.insert(inner);
-    group.insert(square());  // without a listener: lets it through, but the group is touched there
+    group.insert(square());  // no listener: lets touches through, but its group is touched
     lowest.addTouchListener(says("l"));
     group.addTouchListener(says("g"));
     inner.addTouchListener(says("i"));
@@ -156,7 +156,7 @@ TEST_F(TouchTest, TheTouchThatReplacesAnObjectIsNotDeliveredToItsSuccessor) {
     listen();
     touch(began, 100, 100);
     EXPECT_EQ(take(), "v");
-    touch(ended, 100, 100);  // a phase of its own, but no tap on what wasn't there before
+    touch(ended, 100, 100);  // the new object hears this, but no tap: the finger went down before
     EXPECT_EQ(take(), "v");
     tap(100, 100);
     EXPECT_EQ(take(), "vv");
@@ -193,7 +193,7 @@ TEST_F(TouchTest, AFocusedObjectGetsItsFingerUntilItLetsGo) {
     touch(ended, 300, 100);
     EXPECT_EQ(take(), "bmbe");
 
-    // The focus ends with its object, and with the finger.
+    // The focus ends when its object goes or its finger lifts.
     touch(began, 100, 100);
     touch(ended, 100, 100);
     touch(began, 300, 100);
@@ -214,7 +214,7 @@ TEST_F(TouchTest, AnEventTellsWhereAndWhenItsFingerWentDown) {
     });
     touch(began, 90, 80, 5);
     wait(100);
-    touch(moved, 90.2, 80.2, 5);  // nothing that could be seen
+    touch(moved, 90.2, 80.2, 5);  // too little to be seen
     touch(moved, 95, 80, 5);
     ASSERT_EQ(events.size(), 2u);
     EXPECT_EQ(events[1].xStart, 90);

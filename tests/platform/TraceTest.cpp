@@ -1,4 +1,4 @@
-// What a picture shows becomes the body of what it stands for.
+// Turns what a picture shows into the polygons of a physics body.
 #include <algorithm>
 #include <cmath>
 
@@ -33,7 +33,7 @@ bool covers(const Polygon& piece, Point point) {
     return true;
 }
 
-// Whether the pixel and all around it are solid, or none of them.
+// Whether a pixel lies away from all edges: it and its neighbors are solid, or none of them is.
 bool isAmidst(const Case& each, int x, int y) {
     for (int i = -2; i <= 2; ++i) {
         for (int j = -2; j <= 2; ++j) {

@@ -30,7 +30,7 @@ class Widgets : public PlatformTest {
         return view;
     }
 
-    // Moves a finger by 20 units a frame.
+    // Moves a finger, by 20 units per frame.
     void drag(double distance, TouchPhase end = TouchPhase::ended) {
         const double step = distance < 0 ? -20 : 20;
         double y = 360;
@@ -109,7 +109,7 @@ TEST_F(Widgets, AProgrammedScrollReplacesTheStop) {
     wait(1000);
     EXPECT_EQ(seen.back(), ScrollPhase::ended);
 
-    view.scrollTo(-1000, 0);  // beyond the end, where a touch would not leave it
+    view.scrollTo(-1000, 0);  // beyond the end, where no touch could leave it
     EXPECT_DOUBLE_EQ(view.offset(), -1000);
     wait(1000);
     EXPECT_DOUBLE_EQ(view.offset(), -1000);
@@ -243,7 +243,7 @@ TEST_F(Widgets, RowsTellTapsFromHoldsAndScrolling) {
     tap(640, 260);
     EXPECT_EQ(touched, Touched({"tap b at 2"}));
 
-    // The last row can't lie on top; rows that go leave no hole where the table stands.
+    // The last row can't scroll up to the top, and deleted rows leave no gap in view.
     touched.clear();
     table.scrollToRow(6);
     table.deleteRow(1);

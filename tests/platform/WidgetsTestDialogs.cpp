@@ -144,7 +144,7 @@ TEST_F(Dialogs, ATextFieldTakesWhatIsTyped) {
     EXPECT_EQ(field.text(), "");
 }
 
-// Programs in the openers' places write down how they were called.
+// Stand-ins for xdg-open and xdg-email write down the arguments that they get.
 TEST_F(Dialogs, LinksAndFilesReachTheOpenersAsOneArgumentEach) {
     const std::string folder = home.path / "bin", called = home.path / "called";
     mkdir(folder.c_str(), 0700);

@@ -1,4 +1,4 @@
-// What the window makes of mouse, fingers and keys, and how the content lies in it.
+// How the window passes on mouse, fingers and keys, and where it puts the content.
 #include <SDL.h>
 
 #include <cstdlib>
@@ -32,7 +32,7 @@ class WindowTest : public PlatformTest {
         said.str("");
     }
 
-    // What the listeners heard of one event.
+    // Sends an event, and returns what the listeners heard of it.
     std::string hear(SDL_Event event) {
         SDL_PushEvent(&event);
         application::frame();
@@ -135,7 +135,8 @@ TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
     EXPECT_NEAR(window::view().area.height(), 576, 0.001);
 }
 
-// It would be a mapped file: where the disk is full, writing to one ends the program.
+// The driver would map its shader cache into memory. Where the disk is full, writing to such a file
+// ends the program.
 TEST(WindowsDriver, WritesNoFile) {
     forgiveDriverLeaks(application::Output::offscreen);
     const TemporaryHome home;

@@ -1,4 +1,4 @@
-// Each of the game's fonts can write the languages that the game may speak.
+// Every font of the game has all letters of the languages that the game may speak.
 #include <gtest/gtest.h>
 
 #include <fstream>

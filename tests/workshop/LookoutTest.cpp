@@ -1,5 +1,5 @@
-// Whether a place is the same from wherever one looks at it: what is tapped is there again from
-// close by, and whoever sees a thing knows how it has changed. Whether that looks right is asked in
+// Whether a place is the same from wherever one sees it: what is tapped shows up again close by,
+// and every room that shows a thing also shows how it has changed. Whether that looks right is for
 // SeamsTest.cpp.
 #include <gtest/gtest.h>
 
@@ -37,7 +37,7 @@ INSTANTIATE_TEST_SUITE_P(In, LookoutTest, testing::ValuesIn(wholeAreas()), [](co
     return name;
 });
 
-// Taps after which something else is seen, from and to, and why that is right.
+// Taps that rightly lead to a view of something else: from, to, and why.
 const std::map<std::pair<int, int>, const char*> leadElsewhere = {
     {{4254, 4244}, "one of the two places beside the board lies over the dresser"},
     {{4303, 4278}, "the whole way to the suitcase leads there"},
@@ -90,14 +90,14 @@ bool sets(int actions, FlagId flag, bool value) {
     return does;
 }
 
-// A scene or a puzzle, after which much may be otherwise.
+// Whether the actions start a scene or a puzzle, after which much may have changed.
 bool startsAnything(int actions) {
     bool does = false;
     visit(actions, [&](const rule::Node& node) { does |= startedBy(node) != nullptr; });
     return does;
 }
 
-// The rooms that one comes to before anything clears the flag, through other areas, too.
+// The rooms that one can reach before anything clears the flag, also by way of other areas.
 std::set<int> metWith(FlagId flag, const RoomData& start) {
     std::set<int> met{start.id};
     for (std::vector<int> waiting{start.id}; !waiting.empty();) {
@@ -121,7 +121,7 @@ std::set<int> metWith(FlagId flag, const RoomData& start) {
     return met;
 }
 
-// Most of what one opens is shut by whatever leads away, so other rooms needn't show it.
+// Most of what is opened is shut again when the player leaves, so other rooms needn't show it.
 TEST_P(LookoutTest, WhatIsLeftOpenIsSeenOpen) {
     std::map<int, std::map<std::string, int>> left;  // by room, what may be open, and where from
     for (const auto& [id, room] : allRooms()) {

@@ -1,5 +1,5 @@
-// Whether a player can see what there is to tap: every thing that a room's data speaks of shows in
-// its picture, and every overlay changes it.
+// Whether a player can see what there is to tap: every thing that a room's data names shows in its
+// picture, and every overlay changes it.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -29,7 +29,7 @@ namespace {
 using scenery::Region;
 using scenery::View;
 
-// The share of the places looked at that are clearly not the same.
+// Returns the share of the sampled pixels that clearly differ.
 double difference(const View& a, const View& b, const Region& region) {
     const int apart = std::clamp(std::min(region.width, region.height) / 16, 1, 12);
     const Picture one = glimpse(a, region, apart), other = glimpse(b, region, apart);
@@ -43,20 +43,20 @@ double difference(const View& a, const View& b, const Region& region) {
     return changed * 4.0 / static_cast<double>(one.pixels.size());
 }
 
-// Each thing, looked at in the middle of its place with and without it.
+// Compares the middle of each thing's place with and without the thing.
 void expectThingsShow(const RoomData& room) {
     const View bare = viewOf(room);
     for (size_t i = 0; i < bare.things.size(); ++i) {
-        // What always stands somewhere in the place may lie behind the eye.
+        // What always stands somewhere in the place may be behind the viewer.
         if (scenery::findThing(bare.things[i].thing)->placing == scenery::Thing::fixed) continue;
         const scenery::Frame& frame = bare.things[i].frame;
-        if (frame.width() == 0) continue;  // so may what only another room lays there
+        if (frame.width() == 0) continue;  // so may a thing that only another room lays there
         Region middle{static_cast<int>(frame.x1 + frame.width() / 4),
                       static_cast<int>(frame.y1 + frame.height() / 4),
                       static_cast<int>(frame.width() / 2), static_cast<int>(frame.height() / 2)};
         View without = bare;
         without.things.erase(without.things.begin() + static_cast<std::ptrdiff_t>(i));
-        // Nothing else changes its place, unless all lay on this.
+        // The other things stay where they are, unless all of them lie on this one.
         const bool carriesAll =
             scenery::findThing(bare.things[i].thing)->placing == scenery::Thing::surface;
         if (carriesAll) middle = {0, 0, 1280, 720};
@@ -99,7 +99,7 @@ std::vector<Change> changesIn(const RoomData& room) {
 }
 
 bool alters(const Change& change, RoomData::Overlay overlay) {
-    overlay.isSeenFromHere = false;  // what others tell counts, too
+    overlay.isSeenFromHere = false;  // what other rooms report counts, too
     return std::ranges::any_of(changesBy(overlay),
                                [&](const std::string& words) {
                                    return change.things.contains(scenery::thingIn(words));
@@ -123,9 +123,9 @@ std::vector<Region> placesOf(const Change& change, const RoomData& room) {
     return places;
 }
 
-// Whether more than a spark of them looks different.
+// Whether the places differ by more than a speck.
 bool differ(const View& a, const View& b, const std::vector<Region>& places) {
-    double sum = 0;  // in pixels that are wholly different
+    double sum = 0;  // in pixels that go from black to white
     for (const Region& place : places) {
         const int apart = std::clamp(std::min(place.width, place.height) / 16, 1, 12);
         const Picture one = glimpse(a, place, apart), other = glimpse(b, place, apart);
@@ -139,8 +139,8 @@ bool differ(const View& a, const View& b, const std::vector<Region>& places) {
     return sum >= 0.5;
 }
 
-// Whether it shows in this state, and the room itself hasn't gone on to another one of the same
-// thing. What others tell mustn't hide it.
+// Whether the change shows in this state, and no later state of the same thing has replaced it.
+// What other rooms report doesn't count here.
 bool isLatest(const Change& change, RoomData room, const State& state) {
     const auto isShown = [&](const RoomData::Overlay& overlay) {
         return state.contains(overlay.picture);
@@ -157,7 +157,7 @@ bool isLatest(const Change& change, RoomData room, const State& state) {
            });
 }
 
-// In one of the states in which players meet the room.
+// Whether the change can be seen in any of the states in which players see the room.
 bool isSeen(const Change& change, const RoomData& room) {
     const auto view = [&](const State& state) {
         return viewOf(room, [&](const RoomData::Overlay& overlay) {
@@ -166,7 +166,7 @@ bool isSeen(const Change& change, const RoomData& room) {
     };
     std::vector<State> states = statesOf(room);
     std::erase_if(states, [&](const State& state) { return !isLatest(change, room, state); });
-    if (states.empty()) {  // the story passes by
+    if (states.empty()) {  // the story never shows it
         const Situation now(change.overlays.front()->condition);
         states.emplace_back();
         for (const RoomData::Overlay& overlay : room.overlays) {
@@ -182,7 +182,8 @@ bool isSeen(const Change& change, const RoomData& room) {
         }
         const View now = view(state);
         if (differ(view(before), now, places)) return true;
-        // A book that is shut again looks as it did at first: it hides what an earlier one shows.
+        // A book that is shut again looks as it did at first. It only shows by hiding an earlier
+        // overlay.
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (&overlay == change.overlays.front()) break;
             if (!alters(change, overlay)) continue;
@@ -194,7 +195,7 @@ bool isSeen(const Change& change, const RoomData& room) {
     });
 }
 
-// Changes that are too small to be made out from there, by their overlays.
+// Overlays whose change is too small to be made out from there.
 const std::map<int, const char*> tooFar = {
     {22684, "the music box has its figure again, as one sees from the hall"},
 };
@@ -209,11 +210,11 @@ void expectChangesShow(const RoomData& room) {
     }
 }
 
-// An area's rooms in parts: large areas take minutes, and the parts are tested side by side.
+// Large areas take minutes, so their rooms are split into parts that are tested in parallel.
 using Part = std::pair<std::string, size_t>;  // area and number
 
 const std::map<Part, std::vector<const RoomData*>>& parts() {
-    static const auto rooms = [] {  // without those that tests add
+    static const auto rooms = [] {  // without those that tests add later
         constexpr size_t mostRooms = 5;
         std::map<std::string, size_t> counts;
         std::map<Part, std::vector<const RoomData*>> all;
@@ -271,7 +272,7 @@ double shareOn(const RoomData& room, const RoomData::Spot& spot, const scenery::
     return seen == 0 ? 0 : static_cast<double>(hit) / seen;
 }
 
-// What is tapped there: all that lies mostly on the spot.
+// Returns the things that are tapped there: all that lie mostly on the spot.
 std::set<std::string> thingsOn(const RoomData& room, const RoomData::Spot& spot) {
     std::set<std::string> names;
     for (const scenery::Placed& thing : viewOf(room).things) {
@@ -280,7 +281,8 @@ std::set<std::string> thingsOn(const RoomData& room, const RoomData::Spot& spot)
     return names;
 }
 
-// One goes through these, or looks into them from above: then they are no longer there.
+// Whether what was tapped is rightly gone: the player has gone through it, or looks into it from
+// above.
 bool isLeftBehind(const std::set<std::string>& tapped, const std::vector<scenery::Placed>& close) {
     const std::set<std::string> ways = {"door", "door pane", "padlock", "doorway", "elevator"};
     return std::any_of(tapped.begin(), tapped.end(),
@@ -290,7 +292,7 @@ bool isLeftBehind(const std::set<std::string>& tapped, const std::vector<scenery
            });
 }
 
-// Close views that are right without the thing that was tapped, and why.
+// Close views that rightly don't show the thing that was tapped, and why.
 const std::map<int, const char*> shownOtherwise = {
     {4031, "the cupboard's front fills the picture"},
     {4033, "the mirror has been pushed aside"},
@@ -298,7 +300,7 @@ const std::map<int, const char*> shownOtherwise = {
 
 TEST(RoomsData, WhatIsTappedIsThereAgainCloseBy) {
     for (const auto& [id, room] : allRooms()) {
-        // A place that is built as a whole shows more than its rooms' data says.
+        // A place that is built as a whole shows more than its rooms' data tells.
         if (!scenery::isPlace(room.area) || stanceOf(room)) continue;
         for (const RoomData::Spot& spot : room.spots) {
             const std::set<std::string> tapped = thingsOn(room, spot);
@@ -342,7 +344,7 @@ TEST(RoomsData, WhatIsTakenLiesWhereItIsTaken) {
     }
 }
 
-// A tap opens a drawer beside an open door, unless it shuts the door.
+// A tap may open a drawer beside an open door, unless it also shuts the door.
 TEST(RoomsData, WhatStandsOpenTogetherIsSeenTogether) {
     const auto noting = [](std::set<FlagId>& flags, bool value) {
         return [&flags, value](const rule::Node& node) {
@@ -385,7 +387,7 @@ TEST(RoomsData, WhatStandsOpenTogetherIsSeenTogether) {
     }
 }
 
-// What has been noted of an overlay that isn't there anymore is left out in silence.
+// Notes about an overlay that no longer exists are ignored without a word.
 TEST(RoomsData, KnowAllOverlaysThatNotedChangesName) {
     std::set<int> written = {0};  // which names none
     for (const auto& [id, room] : allRooms()) {

@@ -1,5 +1,5 @@
-// ./play with nothing to set up: which program it starts, by what the player's surroundings say of
-// a display. Then the set-up itself, after accidents.
+// First ./play with nothing to set up: which program it starts, depending on what the environment
+// says about a display. Then the setup itself, after accidents.
 #include <gtest/gtest.h>
 
 #include <cstdio>
@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// One that says its name and arguments stands for each program.
+// Puts a script in a program's place. By default it prints its name and arguments.
 void standIn(const fs::path& program,
              const std::string& does = "echo \"$(basename \"$0\")\" \"$@\"") {
     fs::create_directories(program.parent_path());
@@ -63,7 +63,7 @@ TEST_F(PlayTest, WhoNamesADriverGetsTheGameAndWhoHasNoDisplayAPicture) {
     }
 }
 
-// The system may do that by itself where memory is short.
+// The system may kill it where memory is short.
 TEST_F(PlayTest, ADrawingThatIsKilledBeginsAgain) {
     standIn(folder / "build/play/make-resources",
             "cd \"$1\"; echo >>begun; [ $(wc -l <begun) = 2 ] || kill -KILL $$");
@@ -71,10 +71,11 @@ TEST_F(PlayTest, ADrawingThatIsKilledBeginsAgain) {
         folder / "build/play/velmarch",
         "cd \"${0%/*}/../resources\"\n"
         "for i in {1..100}; do [ \"$(wc -l <begun)\" != 2 ] || exit 0; sleep 0.1; done; exit 1");
-    play("DISPLAY=:0");  // expects that the game ends well
+    play("DISPLAY=:0");  // expects exit status 0
 }
 
-// A build that fails as ninja does: when another one is at it, and for files that mislead it.
+// A fake build that fails when ninja does: while another one is running, and on files that mislead
+// it.
 class SetupTest : public testing::Test {
   protected:
     SetupTest() {
@@ -95,7 +96,7 @@ class SetupTest : public testing::Test {
             std::ofstream(folder / name) << "Where is this?";
         fs::copy(fs::path(projectFolder) / "tools/setup.sh", folder / "tools");
     }
-    void run(const std::string& command) const {  // expects that it ends well
+    void run(const std::string& command) const {  // expects exit status 0
         outputOf("cd '" + folder.string() +
                  "' && export HOME=\"$PWD\" PATH=\"$PWD/bin:$PATH\" && { " + command + "; }");
     }
@@ -120,8 +121,8 @@ TEST_F(SetupTest, MendsWhatAccidentsLeave) {
     }
 }
 
-// As apt-get does: it refuses while dpkg is interrupted, and mends a package that was cut while it
-// was replaced only when asked for it.
+// This apt-get acts like the real one: it refuses while dpkg is interrupted, and mends a package
+// that was cut off while it was replaced only when asked to.
 TEST_F(SetupTest, FinishesThePackagesThatAPowerCutLeft) {
     standIn(folder / "bin/sudo", "\"$@\"");
     standIn(folder / "bin/dpkg", "rm interrupted; exit 1");
@@ -151,7 +152,7 @@ TEST_F(SetupTest, OnAFullDiskAFinishedGameStartsAndAChangedOneNamesTheDisk) {
     standIn(folder / "bin/df", "echo Avail; echo 4");
     const std::string accident = ": >build/play/house.o && echo failed >build/play/says && ";
     run(setUp + " && " + accident + forPlayer);
-    run("! " + setUp + " && " + forPlayer);  // the first one wants all, and fails
+    run("! " + setUp + " && " + forPlayer);  // the first one wants everything, and fails
     run("! " + forPlayer + " tour");         // which was never built
     for (const char* change : {"touch CMakeLists.txt", ": >build/resources/texts/en.txt"}) {
         SCOPED_TRACE(change);
@@ -160,8 +161,8 @@ TEST_F(SetupTest, OnAFullDiskAFinishedGameStartsAndAChangedOneNamesTheDisk) {
     }
 }
 
-// ninja would build all anew after an update of the system's headers, and always in the second
-// folder.
+// ninja would rebuild everything after an update of the system's headers, and every time in the
+// second folder.
 TEST_F(SetupTest, WhatIsFinishedIsPlayedAsItIs) {
     for (const std::string place : {"\"../games\"", "\"../Anna's games\""}) {
         SCOPED_TRACE(place);
@@ -186,7 +187,7 @@ TEST_F(SetupTest, WhatLacksALibraryIsBuiltAnew) {
 
 TEST_F(SetupTest, WhatIsNotFinishedIsNeverPlayed) {
     for (const std::string& change : {
-             "touch src && ! " + setUp,                                          // it has failed
+             "touch src && ! " + setUp,                                          // a failed build
              std::string("touch -d '1 hour' build/play.finished && touch src"),  // by a wrong clock
              std::string("touch -d yesterday old && cp -p old CMakeLists.txt"),  // from a backup
          }) {

@@ -1,4 +1,4 @@
-// A dozen rooms as other areas will bring them, to see what the picture program makes of them.
+// A dozen made-up rooms, to see what the picture program makes of rooms like those of new areas.
 #pragma once
 
 void addSampleRooms();

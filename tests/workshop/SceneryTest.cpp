@@ -43,13 +43,13 @@ int difference(const uint8_t* a, const uint8_t* b) {
 TEST(SceneryTest, APartLooksAsInTheWhole) {
     const View view = hall();
     const Picture all = photograph(view);
-    // One that shares no grid with the picture's corner, and one at its edge.
+    // One part off the grid that starts at the picture's corner, and one at the picture's edge.
     for (const Region& region : {Region{411, 237, 203, 131}, Region{1130, 590, 150, 130}}) {
         const Picture part = photograph(view, region);
         int changed = 0;
         for (int y = 0; y < region.height; ++y) {
             for (int x = 0; x < region.width; ++x) {
-                // Some single pixel may be rounded the other way.
+                // A pixel may be rounded the other way.
                 changed += difference(part.at(x, y), all.at(region.x + x, region.y + y)) > 1;
             }
         }
@@ -69,7 +69,7 @@ TEST(SceneryTest, AChangeShowsAndLeavesTheRestAsItWas) {
     EXPECT_LT(changed, 20);
 }
 
-// Its number decides where it has rust.
+// A thing's number decides where it has rust, so it must not depend on who looks.
 TEST(SceneryTest, AThingLooksTheSameFromTwoPlaces) {
     const auto numberSeen = [](const Stance& stance, bool isBuiltLater) {
         Scene scene;
@@ -121,7 +121,7 @@ TEST(SceneryTest, SkinThatIsCutAndBentHasNoSpikes) {
     EXPECT_LT(longest, 0.03f);
 }
 
-// All who have arms or a face would be drawn from anything, or crash.
+// Otherwise everybody with arms or a face would be drawn from garbage, or the program would crash.
 TEST(SceneryTest, ABodyFileThatIsMissingOrAnotherIsNamed) {
     const std::string name = testing::TempDir() + "body-" + std::to_string(getpid()) + ".zae";
     const auto isNamed = [&] {

@@ -1,5 +1,5 @@
-// Whether overlays fit: what is put together looks like the room photographed in one piece, in the
-// states in which players meet it.
+// Whether overlays fit: in all states in which players see a room, what is put together from its
+// pictures must look like the room drawn in one piece.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -19,7 +19,7 @@
 
 namespace {
 
-// From 1 on a seam can be seen; files can add half as much where colours change finely.
+// A seam can be seen from 1 on, but files can add half as much where colors change finely.
 constexpr double noticed = 1.5;
 
 std::set<std::string> changingAreas() {
@@ -54,7 +54,7 @@ void lookAt(const RoomData& room) try {
                           << room.id;
         }
     }
-} catch (const std::exception& error) {  // else the thread ends the program
+} catch (const std::exception& error) {  // in a thread it would end the program
     ADD_FAILURE() << error.what() << ": say build/play/show-rooms FOLDER " << room.id;
 }
 
@@ -81,10 +81,10 @@ TEST_P(SeamsTest, OverlaysThatSayDifferentThingsLookDifferent) {
 TEST_P(SeamsTest, OverlaysLookLikeTheRoomInOnePiece) {
     std::vector<const RoomData*> rooms;
     for (const auto& [id, room] : allRooms()) {
-        const bool isSample = id < 1000;  // and has no pictures
+        const bool isSample = id < 1000;  // which has no pictures
         if (room.area == GetParam() && !room.overlays.empty() && !isSample) rooms.push_back(&room);
     }
-    // The largest area would take one core for ten minutes.
+    // On one core, the largest area would take ten minutes.
     onAllCores(rooms, [](const RoomData* room) { lookAt(*room); });
 }
 

@@ -1,5 +1,5 @@
-// The made sounds as a player hears them: there at once, without clicks, and in time with what is
-// seen.
+// The generated sounds as a player hears them: without delay or clicks, and in time with the
+// pictures.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -22,7 +22,7 @@ std::vector<float> samplesOf(const std::string& path) {
     return mono;
 }
 
-// How strong it is for a moment: steps of 10 ms.
+// Returns how loud it is over time, in steps of 10 ms.
 std::vector<double> courseOf(const std::vector<float>& samples) {
     constexpr size_t step = sampleRate / 100;
     std::vector<double> course;

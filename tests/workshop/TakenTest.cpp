@@ -1,5 +1,5 @@
-// Whether players see what they take, at every moment of the story in which they take something: it
-// vanishes from the room's picture, and all of it lay where a tap takes it.
+// Whether players see what they take, whenever the story has them take something: it must vanish
+// from the room's picture, and all of it must have lain where a tap takes it.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -27,10 +27,10 @@ const std::map<std::string, const char*> unseen = {
     {"bombSuitcase", "one looks into it when one takes it"},
 };
 
-constexpr int apart = 2;      // pixels between two that are looked at
+constexpr int apart = 2;      // pixels from one that is compared to the next
 constexpr int noticed = 12;   // of 255; files differ by less
-constexpr double least = 90;  // pixels from black to white, or more that change less
-constexpr int finger = 24;    // pixels; what sticks out less is met all the same
+constexpr double least = 90;  // pixels that go from black to white, or more that change less
+constexpr int finger = 24;    // pixels; what sticks out less is hit all the same
 
 std::set<std::string> takingAreas() {
     std::set<std::string> areas;
@@ -82,7 +82,7 @@ class Taps {
     Spots spots_;
 };
 
-// Whether something has gone that stood there, or only its shadow.
+// Whether a thing is gone that stood there, and not only its shadow.
 bool hasGone(const scenery::Scene& before, const scenery::Scene& after, scenery::Ray ray) {
     constexpr float same = 0.001f;
     for (;;) {
@@ -156,7 +156,7 @@ void lookAt(const Taking& taking) try {
         ADD_FAILURE() << what.str() << ", vanishes from " << inWords(gone)
                       << ". Draw it into the place that takes it: at " << inWords(beside)
                       << " taps do something else.";
-} catch (const std::exception& error) {  // else the thread ends the program
+} catch (const std::exception& error) {  // in a thread it would end the program
     ADD_FAILURE() << error.what() << ": say build/play/show-rooms FOLDER " << taking.view;
 }
 

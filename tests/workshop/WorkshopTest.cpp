@@ -1,4 +1,4 @@
-// What is made once isn't made again without a reason, and nothing half-made is ever left.
+// No file is made again without a reason, and none is ever left half-made.
 #include <gtest/gtest.h>
 #include <sched.h>
 #include <sys/mount.h>
@@ -22,7 +22,7 @@ struct WorkshopTest : testing::Test {
     WorkshopTest() { std::filesystem::remove_all(folder); }
     ~WorkshopTest() override { std::filesystem::remove_all(folder); }
 
-    // Makes one file and says what it then holds.
+    // Makes one file, and returns what it then holds.
     std::string made(const std::string& inputs, uint64_t seen, bool isInterrupted = false) {
         auto make = [=](const std::string& file) {
             std::ofstream stream(file);
@@ -48,7 +48,7 @@ TEST_F(WorkshopTest, AFileChangesWithWhatItShows) {
     EXPECT_EQ(made("a window", 2), "a window") << "though it was made before";
 }
 
-// Else who changes them goes on seeing the old picture.
+// Otherwise whoever changes one of them would go on seeing the old picture.
 TEST_F(WorkshopTest, SourcesAreAllThatDecidesAPicture) {
     struct Case {
         const char *sources, *file;
@@ -76,7 +76,7 @@ TEST_F(WorkshopTest, InterruptedWorkIsDoneAgain) {
     EXPECT_EQ(made("a window", 2), "a window");
 }
 
-// The notes say that it is there, as after a power cut.
+// As after a power cut: the notes say that the file is finished.
 TEST_F(WorkshopTest, AnEmptyOrCutPictureIsDrawnAgain) {
     struct Case {
         const char* name;
@@ -131,7 +131,7 @@ TEST_F(WorkshopTest, WhatTheGameWaitsForIsMadeFirst) {
         EXPECT_LT(std::ranges::find(made, path) - made.begin(), 100) << path;
 }
 
-// Whatever else the game waits for meanwhile, and also of those that it may need soon.
+// Whatever else the game waits for meanwhile, and also if it may need some of them soon.
 TEST_F(WorkshopTest, LargeOnesAreAllMadeButOnlyTwoAtOnce) {
     std::filesystem::create_directories(folder);
     std::ofstream(folder + "/.wishes") << "now awaited/\nsoon next scene/\n";
@@ -156,7 +156,7 @@ TEST_F(WorkshopTest, LargeOnesAreAllMadeButOnlyTwoAtOnce) {
     EXPECT_EQ(made, jobs.size());
 }
 
-// For this process alone. False where the system doesn't allow it.
+// Mounts a small disk that only this process sees. Returns false where the system forbids it.
 bool putSmallDiskAt(const std::string& folder, const char* size) {
     const std::string user = "0 " + std::to_string(getuid()) + " 1",
                       group = "0 " + std::to_string(getgid()) + " 1";
@@ -168,7 +168,7 @@ bool putSmallDiskAt(const std::string& folder, const char* size) {
 }
 
 TEST_F(WorkshopTest, OnAFullDiskTheGamesPicturesWaitForRoom) {
-    // One has no room for more, the other one for no more files.
+    // One disk runs out of room, the other one out of files that it can hold.
     const auto makeOnFullDisk = [&](const char* size) {
         if (!putSmallDiskAt(folder, size)) std::_Exit(EXIT_SUCCESS);
         const std::string filler = folder + "/filler";

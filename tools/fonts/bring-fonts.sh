@@ -1,5 +1,5 @@
 #!/bin/bash
-# Copies the game's fonts, with their licences, into its resources: bring-fonts.sh FOLDER
+# Copies the game's fonts, with their licenses, into its resources: bring-fonts.sh FOLDER
 set -e
 tools=$(dirname "$(realpath "$0")")
 mkdir -p "$1/licences"
