@@ -74,8 +74,7 @@ foreign=$(find build ! -writable -print -quit 2>/dev/null || true)
     "Please type this, then try again:
 sudo chown -R $(id -un) $PWD/build"
 
-# Each build has a lock of its own, so that players don't wait for the one that looks for memory
-# faults.
+# Each build has its own lock, so that players don't wait for the one that looks for memory faults.
 mkdir -p "build/$preset"
 takeTurnAt "build/$preset"
 # This file names the programs that the last build has made. It is dated at the start of that build:

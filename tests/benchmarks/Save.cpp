@@ -1,6 +1,5 @@
 // What the save at the end of every tap costs, and what it would cost with SQLite's other ways of
-// writing. Run it on the kind of disk that matters: nearly all of the time goes into waiting for
-// it.
+// writing. Run it on the kind of disk that matters: nearly all of the time is spent waiting for it.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>

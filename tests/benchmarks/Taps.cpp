@@ -2,11 +2,11 @@
 //
 //     Taps [N] [VIEW...]
 //
-// Takes every Nth step, and if views are given, only the steps from these. Each step is taken in
-// the state in which the story takes it, after the player has looked around for a moment. Drawing
-// is included, also where the machine has no graphics card; the save that ends the tap is listed
-// beside it. Needs a machine with nothing else to do, and the steps that `game-tests
-// --gtest_filter='*WholeStory*AsShipped'` writes down.
+// Takes every Nth step, and if views are given, only the steps from these. Each is taken in the
+// state in which the story takes it, after the player has looked around for a moment. Drawing is
+// included, also where the machine has no graphics card; the save that ends the tap is listed
+// beside it. Needs a machine with nothing else to do, and the steps that this writes down:
+// `game-tests --gtest_filter='*WholeStory*AsShipped'`
 #include <GLES2/gl2.h>
 
 #include <algorithm>

@@ -94,8 +94,7 @@ class Words {
     size_t next_ = 0;
 };
 
-// Takes the whole window: the game's own captures leave out dialogs and what lies beyond the
-// content.
+// Takes the whole window: the game's own captures leave out dialogs, and all beyond the content.
 void shoot(const std::string& file) {
     const stage::PictureRef picture = stage::drawToPicture(stage::Tree::screen(), window::view());
     std::error_code error;

@@ -72,8 +72,7 @@ class CallHomeTest : public GameTest {
         device() = before_;
     }
 
-    // Returns the fields of a form that has arrived, in order, without the key, which always
-    // differs.
+    // Returns the fields of a form that has arrived, in order but without the key, which varies.
     std::vector<std::string> received(size_t which) {
         waitUntil([=, this] { return count() > which; });
         const std::lock_guard lock(mutex_);

@@ -31,7 +31,7 @@ class Explorer : public Walk {
 
     bool hasRead(const std::string& clue) const { return read_.contains(clue); }
 
-    // Tells a failed test where the player is, the last taps, and which items and flags there are.
+    // For a failed test's message: where the player is, the last taps, the items and the flags.
     std::string report() const;
 
     bool hasEnded = false;  // the credits have come
@@ -73,7 +73,7 @@ class Explorer : public Walk {
     std::set<int> seen_;
     std::set<std::string> read_;  // the clues and codes that were in sight on the way
     size_t progress_ = 0;  // grows with everything new, except numbers that may count forever
-    std::map<Choice, std::pair<int, size_t>> tried_;  // how often, and progress_ at the last time
+    std::map<Choice, std::pair<int, size_t>> tried_;  // how often, and progress_ at that time
     std::vector<Choice> plan_;
     bool isRestless_ = false;
     int tapsSinceNews_ = 0;

@@ -45,7 +45,7 @@ struct Finger {
         glide(from, to, time, 0);
     }
 
-    // While a test has set `haste`, the puzzles' solutions carry everything quickly, and miss by a
+    // While a test has set `haste`, the puzzles' solutions carry everything fast, and miss a
     // little.
     struct Haste {
         double time;   // of each move, in milliseconds

@@ -90,8 +90,7 @@ const Opened inTwoHalves[] = {
 
 class HalvesTest : public InterruptionsTest {
   protected:
-    // The state of the story. The engine's own flags are left out, since they tell where one came
-    // from.
+    // The state of the story, without the engine's own flags: they tell where one came from.
     static story::Json state() {
         story::Json own = story::state();
         for (auto each = own.begin(); each != own.end();) {

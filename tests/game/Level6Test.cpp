@@ -139,8 +139,7 @@ TEST_F(BombRoomsTest, TheBombOpensTheWayToTheToken) {
 
 class HangmanRoomsTest : public Level6Test {
   protected:
-    // Each lamp must point at a glass eye: the first at the one to its left, the second at the one
-    // below.
+    // Each lamp must point at a glass eye: the first one to its left, the second one below it.
     void turnTheLamps() {
         go(600, 400, 4331);
         go(700, 400, 4326);
@@ -257,7 +256,7 @@ TEST_F(HangmanRoomsTest, HeIsOnlyLookedAtWhereHeHangs) {
     }
 }
 
-// In some older saved games, a tap that came before its music had completed the next part, too.
+// In some older saved games, a tap that came before its music had also completed the next part.
 TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
     const auto startIn = [this](int view) {
         tarnvel.flags->set(lightsTurnedOff, true);

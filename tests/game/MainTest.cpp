@@ -40,8 +40,7 @@ class MainTest : public testing::Test {
     }
     ~MainTest() override { close(before); }
 
-    // Starts the program, closes it as soon as `mayBeClosed` allows it, and returns its exit
-    // status.
+    // Starts the program, closes it as soon as `mayBeClosed` says so, and returns its status.
     int startAndClose(const std::function<bool(pid_t program)>& mayBeClosed) const {
         const pid_t program = fork();
         if (program == 0) {

@@ -144,8 +144,7 @@ struct GearsTest : PuzzlesTest {
         std::erase_if(all, [](const auto& wheel) { return wheel.liesOnTheFloor(); });
         return all;
     }
-    // Counts the gears on axles. One that was blown off may lie on another gear, and not on the
-    // floor.
+    // Counts the gears on axles. One that was blown off may lie on another one, not on the floor.
     static auto onAxles() {
         return std::ranges::count_if(gearwall::wheels(), [](const auto& wheel) {
             return std::ranges::any_of(gearBoard::axles, [&](const auto& axle) {

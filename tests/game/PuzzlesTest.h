@@ -19,8 +19,7 @@ class PuzzlesTest : public GameTest {
     ~PuzzlesTest() override { haste.reset(); }
     static bool isOpen() { return !tarnvel.frame->onTop.empty(); }
 
-    // Opens a puzzle by a tap. The finger lifts when the puzzle is already there, perhaps on its
-    // arrow.
+    // Opens a puzzle by a tap. The finger lifts once the puzzle is there, perhaps on its arrow.
     void openBy(const std::function<void()>& entry, double x, double y) {
         touch(TouchPhase::began, x, y);
         entry();

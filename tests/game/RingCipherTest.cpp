@@ -36,7 +36,7 @@ TEST(RingStopsTest, OpenAtFourSixTwoAndThreeO_Clock) {
         bool isRight;
     };
     for (const Case& each : {Case{{120, 180, 60, 90}, true},
-                             {{-240, 540, 60, 90}, true},  // turned the other way round
+                             {{-240, 540, 60, 90}, true},  // the same stops, by other turns
                              {{0, 0, 0, 0}, false},
                              {{90, 60, 180, 120}, false},  // counted from the inside
                              {{120, 180, 60, 89}, false}}) {

@@ -58,8 +58,7 @@ class SancPCTest : public GameTest {
         ASSERT_TRUE(written("Number:"));
     }
     static bool isOpen() { return !tarnvel.frame->onTop.empty(); }
-    // Whether a sound goes on and on. The channels of music and rooms don't count: theirs come and
-    // go.
+    // Whether a sound goes on and on. Those of music and rooms don't count: they come and go.
     bool hums() {
         std::set<int> playing;
         for (int c = sound::reserved() + 1; c <= sound::channelCount; ++c) playing.insert(c);

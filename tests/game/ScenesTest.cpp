@@ -40,8 +40,7 @@ class ScenesTest : public GameTest {
         for (int i = 0; i < object.childCount(); ++i) count += countBlue(object.child(i));
         return count;
     }
-    // Counts the pictures that glow. One in those colors can't, since a picture has only one
-    // filter.
+    // Counts the pictures that glow. One in those colors can't: a picture has only one filter.
     static int countGlowing(const stage::Object& object) {
         int count =
             object.filterField("addedAlpha") != 0 && object.filterField("coefficients") == 0;
@@ -135,8 +134,7 @@ TEST_F(ScenesTest, ARestartEndsTheSceneForGood) {
 }
 
 TEST_F(ScenesTest, TheIntroCanBeSkippedFromItsLogOnAndEndsTheSame) {
-    // Skips while the label fades in, during the log, a logo and a flash, and just before the
-    // finale.
+    // Skips while the label fades in, in the log, a logo, a flash, and just before the finale.
     for (double moment : {4000.0, 10000.0, 18000.0, 54500.0, 85000.0}) {
         SCOPED_TRACE(moment);
         standAt(5616);

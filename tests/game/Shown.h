@@ -1,5 +1,4 @@
-// Checks that the screen shows what the rules say. If it doesn't, whoever ran them forgot to
-// redraw.
+// Checks that the screen shows what the rules say. If not, whoever ran them forgot to redraw.
 #pragma once
 
 #include <gtest/gtest.h>

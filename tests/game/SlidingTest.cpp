@@ -81,7 +81,7 @@ TEST_F(SlidingTest, TheThreeBoxesPutTheLightsOut) {
         ASSERT_TRUE(isOpen());
         solve(++layout);
         wait(50);
-        if (layout == 1) tap(1100, 585);  // leaves a box that is won before it closes
+        if (layout == 1) tap(1100, 585);  // leaves the solved box before it closes
         wait(layout == 1 ? 450 : 1200);
         EXPECT_TRUE(tarnvel.flags->isTrue(box.box)) << layout;
         EXPECT_TRUE(tarnvel.flags->isTrue(box.done)) << layout;

@@ -93,8 +93,7 @@ void FuseBox::solve(int layout) {
     for (const FuseMove& move : fewestMoves(fuses)) {
         Fuse& fuse = fuses[move.fuse];
         const stage::Object moved = piece(fuse);
-        // It slides the last quarter of its length by itself. In haste it may take more than one
-        // push.
+        // It slides the last quarter of its length by itself. In haste it may take several pushes.
         for (int pushes = 0; pushes < 5 && fuse.place() != move.to; ++pushes) {
             const double way = move.to - fuse.place();
             push(fuse, way - std::copysign(fuse.length / 4.0, way));

@@ -778,8 +778,7 @@ TEST_F(StoreTest, AReadThatFailsOnceCostsNothing) {
     }
 }
 
-// The program is killed, or the disk is full from then on, at each call in turn that changes the
-// disk.
+// At each call in turn that changes the disk, the program is killed, or finds the disk full.
 TEST_F(StoreTest, ADamagedGameStaysUntilTheNewOneIsThere) {
     namespace fs = std::filesystem;
     const fs::path folder = storage::pathOf("", documents);
@@ -980,8 +979,8 @@ TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
 }
 
-// SQLite doesn't notice such damage. The check before a spare file is renewed does, also at the
-// end.
+// SQLite doesn't notice such damage. The check that precedes each new spare file does, also when
+// the game ends.
 TEST_F(StoreTest, HiddenDamageWhileTheGameRunsCostsNothing) {
     for (const int saves : {1, 30}) {
         playAWhile();

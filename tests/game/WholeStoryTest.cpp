@@ -186,7 +186,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         hasEnded = true;
     }
 
-    // The lamps have the colours of the keys.
+    // The lamps have the colors of the keys.
     void listen(int round) {
         constexpr std::pair<bool UnsavedResults::*, char> lamps[] = {
             {&Game::pianoOrangeLight, 'C'}, {&Game::pianoBlueLight, 'D'},

@@ -209,7 +209,7 @@ TEST_F(RendererTest, ABloomShinesAboutBrightPlacesAndEndsAsThePlainPicture) {
     };
     Object picture = image("lamp.png");
     picture.setPosition(300, 300);
-    // A capture and a snapshot must look the same.
+    // The picture, a capture of it and a snapshot must all look the same.
     Object drawn = capture(picture), shown = snapshot(400, 200);
     drawn.setPosition(900, 300);
     Object copy = image("lamp.png");
@@ -343,8 +343,7 @@ TEST_F(RendererTest, WindowAndCapturesShowTheSame) {
          {{640, 360, {0.5, 0.5, 1}}}},
         {"masks within masks show what all of them show",
          [] {
-             // Each mask is moved in another direction, so they share less than any one of them
-             // shows.
+             // Each mask is moved another way, so that they share less than any of them shows.
              Object masked = rectangle(0, 0, 100, 100, white);
              for (const Point& way : {Point{10, 0}, Point{0, 10}, Point{-15, 0}, Point{0, -15}}) {
                  Object outer = group();

@@ -182,8 +182,7 @@ bool isSeen(const Change& change, const RoomData& room) {
         }
         const View now = view(state);
         if (differ(view(before), now, places)) return true;
-        // A book that is shut again looks as it did at first. It only shows by hiding an earlier
-        // overlay.
+        // A book that is shut again looks as it did at first: it only hides an earlier overlay.
         for (const RoomData::Overlay& overlay : room.overlays) {
             if (&overlay == change.overlays.front()) break;
             if (!alters(change, overlay)) continue;
@@ -281,8 +280,7 @@ std::set<std::string> thingsOn(const RoomData& room, const RoomData::Spot& spot)
     return names;
 }
 
-// Whether what was tapped is rightly gone: the player has gone through it, or looks into it from
-// above.
+// Whether what was tapped is rightly gone: one has gone through it, or looks into it from above.
 bool isLeftBehind(const std::set<std::string>& tapped, const std::vector<scenery::Placed>& close) {
     const std::set<std::string> ways = {"door", "door pane", "padlock", "doorway", "elevator"};
     return std::any_of(tapped.begin(), tapped.end(),

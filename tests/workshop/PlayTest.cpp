@@ -74,8 +74,7 @@ TEST_F(PlayTest, ADrawingThatIsKilledBeginsAgain) {
     play("DISPLAY=:0");  // expects exit status 0
 }
 
-// A fake build that fails when ninja does: while another one is running, and on files that mislead
-// it.
+// A fake build that fails when ninja does: while another one runs, and on files that mislead it.
 class SetupTest : public testing::Test {
   protected:
     SetupTest() {
