@@ -1,4 +1,4 @@
-// Shares work out among all cores.
+// Spreads work over all cores.
 #pragma once
 
 #include <sched.h>
@@ -9,7 +9,7 @@
 #include <thread>
 #include <vector>
 
-// That this program may use.
+// The number of cores that this program may use.
 inline int countCores() {
     cpu_set_t cores;
     CPU_ZERO(&cores);
@@ -17,7 +17,7 @@ inline int countCores() {
     return std::max(1, CPU_COUNT(&cores));
 }
 
-// Whoever lets go of them waits for them.
+// Starts threads that each run `work`. Destroying them waits for them to finish.
 inline std::vector<std::jthread> workers(const std::function<void(const std::stop_token&)>& work,
                                          int count = countCores()) {
     std::vector<std::jthread> all;
@@ -25,7 +25,7 @@ inline std::vector<std::jthread> workers(const std::function<void(const std::sto
     return all;
 }
 
-// Calls `take` with each of them, several at once, and returns when all are done.
+// Calls `take` for each element, several at a time, and returns when all are done.
 template <typename All, typename Take>
 void onAllCores(All& all, const Take& take) {
     std::atomic<size_t> next = 0;

@@ -1,8 +1,8 @@
 // Shows which rooms look different after a change, the most different first:
 //
-//     compare-states --write FOLDER [AREA | VIEW]...   what players see now, in all states in which
-//                                                      the story meets the rooms
-//     compare-states BEFORE AFTER SHEETS               two such folders side by side
+//     compare-states --write FOLDER [AREA | VIEW]...   saves what players see now, in every state
+//                                                      that the rooms take in the story
+//     compare-states BEFORE AFTER SHEETS               shows two such folders side by side
 //
 // The rooms' pictures must be up to date.
 #include <fstream>
@@ -51,7 +51,7 @@ struct Seen {
     State state;
     Picture picture() const { return load(folder + '/' + name + ".jpg"); }
 };
-using Rooms = std::map<int, std::vector<Seen>>;  // each with its first picture first
+using Rooms = std::map<int, std::vector<Seen>>;  // by view; a room's initial state comes first
 
 Rooms readStates(const std::string& folder) {
     std::ifstream states(folder + list);
@@ -75,7 +75,7 @@ std::vector<bool> differing(const Seen& before, const Seen& after, int least) {
     return result;
 }
 
-// The one that has most overlays in common with a state; they may have got other numbers.
+// Returns the picture whose overlays match `state` best. They may have been renumbered in between.
 const Seen& nearestTo(const State& state, const std::vector<Seen>& all) {
     return *std::ranges::max_element(all, {}, [&](const Seen& seen) {
         const auto common =
@@ -89,8 +89,8 @@ struct Pair {
     const Seen *before, *after;
 };
 
-// What differs in a room's first picture already, such as a new stance, isn't counted again in its
-// states.
+// Differences that already show in a room's initial state, such as a new stance, aren't counted
+// again in its other states.
 std::vector<Pair> differentOnes(const Rooms& before, const Rooms& after) {
     std::vector<Pair> pairs;
     for (const auto& [id, seen] : after) {
@@ -122,7 +122,7 @@ int main(int count, char** arguments) {
     }
     const Rooms before = readStates(words[0]), after = readStates(words[1]);
     Sheets sheets(words[2], 1280 / betweenSamples, 720 / betweenSamples, 6, 8);
-    std::set<int> shown;  // of each room the pair that differs most
+    std::set<int> shown;  // each room appears once, with its most different pair
     for (const Pair& pair : differentOnes(before, after)) {
         std::cout << pair.strength << " of 57600 places differ in " << pair.after->name
                   << " (before: " << pair.before->name << ")\n";

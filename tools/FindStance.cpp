@@ -1,14 +1,14 @@
-// Finds the place in a house that is built as a whole from which a picture looks as it should:
+// Finds where the camera must stand in a place so that things appear where the picture needs them:
 //
-//     find-stance 4449                  a close look at what its room's data names
+//     find-stance 4449                  fits the things that the room's data names
 //     find-stance 4449 "carved door 290,790,50,498" ...
-//                                       or at these things: x from, to, y from, to
+//                                       fits these things instead: x from, to, y from, to
 //     find-stance 4449 --from -7.2,1.4,180
-//                                       x, z and turn of a first guess
+//                                       starts from this guess: x, z and turn
 //
-// What it prints is the view's row in `.stances`, and by how many pixels each thing misses its
-// rectangle. Without a guess it starts from the view's stance or, for a close look, from the view
-// whose tap leads there. Only what is built before that eye can be found.
+// Prints the view's row for `.stances`, and by how many pixels each thing misses its rectangle.
+// Without a guess it starts from the view's own stance or, if it has none, from that of the view
+// whose tap leads there. Things far out of sight from there aren't built, so it can't find them.
 #include <array>
 #include <cstdio>
 #include <iostream>
@@ -25,11 +25,11 @@ using namespace scenery;
 
 namespace {
 
-// A thing where it stands, and where the picture is to show it.
+// A thing, and the rectangle of the picture that it should fill.
 struct Wanted {
     std::string thing;
     Frame frame;
-    std::vector<std::array<Vec, 8>> candidates = {};  // the corners of each one that is there
+    std::vector<std::array<Vec, 8>> candidates = {};  // the corners of every thing with this name
     size_t chosen = 0;
 
     float size() const { return frame.width() * frame.height(); }
@@ -48,7 +48,7 @@ Frame seenFrom(const Stance& stance, const std::array<Vec, 8>& corners) {
     return frame;
 }
 
-// In squared pixels. What is cut by the picture's edge may go on beyond it.
+// In squared pixels. A thing that the picture's edge cuts off may extend beyond it.
 float miss(const Frame& is, const Frame& wanted) {
     const auto low = [](float a, float b) { return b <= 5 && a <= 5 ? 0 : (a - b) * (a - b); };
     const auto high = [](float a, float b, float edge) {
@@ -65,14 +65,16 @@ float miss(const Stance& stance, const std::vector<Wanted>& all) {
         sum += weight * miss(seenFrom(stance, wanted.candidates[wanted.chosen]), wanted.frame);
         total += weight;
     }
-    // People stand upright, and bend a little over what is low; film can't be shifted for ever.
+    // People stand upright and stoop only a little for low things, and film can't be shifted
+    // forever.
     const float bent = 90 * (stance.height - 1.55f),
                 tilted =
                     std::max(0.0f, -200 - stance.horizon) + std::max(0.0f, stance.horizon - 400);
     return sum / total + bent * bent + 0.05f * tilted * tilted;
 }
 
-// Step by step, in whatever way is better. Turned is only who may.
+// Moves the stance by ever smaller steps for as long as that helps. Only if `turns` may it turn,
+// too. Returns how far the things still miss.
 float improve(Stance& stance, const std::vector<Wanted>& all, bool turns) {
     float best = miss(stance, all);
     for (float step = 0.5f; step > 0.001f; step /= 2) {
@@ -109,7 +111,7 @@ std::array<Vec, 8> cornersOf(const Scene& scene, const Named& thing, const Stanc
     return corners;
 }
 
-// The view whose tap leads there, and what is tapped in it.
+// The view whose tap leads to this one; `tapped` becomes the rectangle that is tapped there.
 const RoomData* originOf(const RoomData& room, Frame& tapped) {
     const RoomData* from = findRoom(room.arrows[RoomData::back].target);
     if (!from || std::string(from->area) != room.area) return nullptr;
@@ -190,7 +192,7 @@ int main(int count, char** arguments) {
     if (all.empty()) return EXIT_FAILURE;
     std::ranges::sort(all, std::greater{}, &Wanted::size);
 
-    // The largest thing decides, looked at from each side; the others follow it.
+    // The largest thing is fitted first, from every side; the others only refine the result.
     Stance best = start;
     std::vector<Wanted> bestAll;
     float least = 1e30f;
@@ -215,7 +217,7 @@ int main(int count, char** arguments) {
                 some.push_back(next);
             }
             improve(stance, some, false);
-            // Nobody stands behind a wall, but who comes nearer keeps his side.
+            // A closer look keeps to the same side of a thing; on the other there may be a wall.
             const float aside =
                 std::abs(std::remainder(turn - start.turn, 360.0f)) > 100 ? 3e4f : 0;
             const float off = improve(stance, some, some.size() > 1) + aside;

@@ -1,6 +1,7 @@
-// Lists what one room's picture shows of a place and another one's doesn't, though it looks there:
+// Lists things that one room's picture shows and another's doesn't, though it looks at the same
+// spot:
 //
-//     list-lone-things ["bright atrium"]...     areas by the name of beginArea(); else all
+//     list-lone-things ["bright atrium"]...     areas as beginArea() names them; else all
 //
 // The last line says how many there are.
 #include <iostream>

@@ -1,4 +1,4 @@
-// Draws places and things without the game, to look at them while making them:
+// Draws places and things without the game, so that you can look at them while building them:
 //
 //     look                                 the names of all things
 //     look FOLDER                          every test scene and item
@@ -7,7 +7,7 @@
 //     look FOLDER scene "morgue: cubbies 100,100,700,560; elevator, open 800,90,1050,640"
 //     look FOLDER scene "view 3977 after dadLowered"
 //
-// A scene takes all words that stand in tools/pictures/scenes/Slides.cpp.
+// Scenes are described in the same words as in tools/pictures/scenes/Slides.cpp.
 #include <chrono>
 #include <filesystem>
 #include <iostream>
@@ -69,7 +69,7 @@ void draw(const std::string& file, const std::function<Picture()>& picture) {
     std::cout << file << "  " << seconds.count() << " s\n";
 }
 
-// Alone in an old room, in its natural proportions.
+// The thing alone in an old room, in its natural proportions.
 View alone(const std::string& words) {
     if (thingIn(words).empty()) throw std::runtime_error("there is no thing \"" + words + '"');
     const Thing& thing = *findThing(thingIn(words));

@@ -2,10 +2,10 @@
 //
 //     make-resources FOLDER [PART OF A PATH]   all, or those with this in their path
 //     make-resources FOLDER --beginning        what the player needs to begin
-//     make-resources FOLDER --ask              waits for that while somebody else makes it
-//     make-resources FOLDER --for-game         all, while the game runs: waits on a full disk
+//     make-resources FOLDER --ask              waits while another process makes those
+//     make-resources FOLDER --for-game         all, while the game runs; waits if the disk is full
 //
-// The rest is made while the game runs, in the order in which it can be reached.
+// The rest is made while the game runs, in the order in which the player can reach it.
 #include <malloc.h>
 
 #include <algorithm>
@@ -41,14 +41,14 @@
 
 namespace {
 
-// Where the saved game stands; nothing for a new one.
+// The view in which the saved game stands, if there is one.
 std::optional<int> savedView() {
     SaveFile::Rows rows;
     if (!SaveFile::peek(rows) || !rows.contains("_view")) return {};
     return std::atoi(rows["_view"].text.value_or("").c_str());
 }
 
-// How many taps lead there from the view, for each room that taps lead to.
+// For each room that can be reached from the view, how many taps it takes.
 std::map<int, int> distancesFrom(int view) {
     std::map<int, int> distances{{view, 0}};
     std::vector<int> reached{view};
@@ -64,8 +64,8 @@ std::map<int, int> distancesFrom(int view) {
     return distances;
 }
 
-// The game opens when these are there: title, menu, the first scene and the first puzzle. Of the
-// rooms it needs the one where the player stands, and those a tap away.
+// What must be there before the game opens: title, menu, the first scene and the first puzzle. Of
+// the rooms it needs the player's own and those one tap away.
 bool isForTheBeginning(const Job& job) {
     for (const char* later : {"tarnvel/items/", "tarnvel/hints/"})
         if (job.path.starts_with(later)) return false;
@@ -77,7 +77,7 @@ bool isForTheBeginning(const Job& job) {
 constexpr int tapsForTheBeginning = 1;
 
 bool isMusic(const Job& job) { return job.path.starts_with("gameaudio/music/"); }
-// Each is small, and waited for where it is needed.
+// Items and puzzles are small, and the game waits for each when it needs it.
 bool isThing(const Job& job) {
     return job.path.find("/items/") != std::string::npos ||
            job.path.find("/Puzzles/") != std::string::npos;
@@ -88,7 +88,7 @@ void moveJobs(Jobs& from, Jobs& to, const std::function<bool(const Job&)>& which
     std::erase_if(from, which);
 }
 
-// The others follow in the order in which they can be reached.
+// All jobs: first what the beginning needs, then the rest in the order in which players reach it.
 Jobs inOrder(bool onlyBeginning) {
     Jobs all, jobs;
     addInterface(all);
@@ -102,7 +102,7 @@ Jobs inOrder(bool onlyBeginning) {
     addItemPictures(all);
     moveJobs(all, jobs, isForTheBeginning);
 
-    // From near to far, twins beside their originals.
+    // Nearest rooms first, twins next to their originals.
     const int start = static_cast<int>(std::get<double>(Flags::info(flag::_view).start));
     const std::map<int, int> distances = distancesFrom(savedView().value_or(start));
     auto distance = [&](const RoomData* room) {
@@ -119,7 +119,7 @@ Jobs inOrder(bool onlyBeginning) {
         addRoomPictures(jobs, *rooms[next]);
     if (onlyBeginning) return jobs;
 
-    // Music belongs to parts of the story, and scenes to places.
+    // Music follows the story, so it is spread evenly over the rooms. Scenes come with their area.
     Jobs music;
     moveJobs(all, music, isMusic);
     size_t played = 0;
@@ -153,8 +153,9 @@ void askFor(const Jobs& jobs) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    // Each picture takes the same large pieces of memory: those are kept, not given back and
-    // fetched again. All threads share them; else each would keep the most that it ever took.
+    // Every picture needs the same large blocks of memory, so keep them instead of returning them
+    // and fetching them again. All threads share one pool; otherwise each would keep the most that
+    // it ever needed.
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_TOP_PAD, 64 << 20);

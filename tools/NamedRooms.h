@@ -1,5 +1,5 @@
-// The rooms that somebody names who calls a tool: areas by the name of beginArea(), views, and
-// views from one to another: "dining room" 4151 4160-4169.
+// Finds the rooms that are named on a tool's command line: areas as beginArea() names them, views,
+// and ranges of views, as in "dining room" 4151 4160-4169.
 #pragma once
 
 #include <cstdio>
@@ -17,7 +17,7 @@ inline bool isNamed(const RoomData& room, const std::string& name) {
     return room.area == name || (numbers > 0 && room.id >= first && room.id <= last);
 }
 
-// All rooms without names. A name that means none ends the program with a word about it.
+// Returns all rooms if there are no names. A name that matches none ends the program with an error.
 inline std::vector<const RoomData*> roomsNamed(const std::vector<std::string>& names) {
     std::vector<const RoomData*> rooms;
     std::vector<bool> isKnown(names.size());

@@ -1,9 +1,8 @@
-// Notes what rooms see of changes that their written overlays don't show, for ToldChanges.h and
-// SeenChanges.h. To be called whenever a place, a stance or an overlay has changed, and followed by
-// a build:
+// Records changes that rooms should show but their handwritten overlays don't, for ToldChanges.h
+// and SeenChanges.h. Run it whenever a place, a stance or an overlay has changed, then build again:
 //
 //     note-changes                     for the whole house, which takes minutes
-//     note-changes "dining room" 4151  for areas by the name of beginArea(), and for views
+//     note-changes "dining room" 4151  for areas as beginArea() names them, and views
 //
 // For a new overlay, `note-changes 4100 "hutch of the room, left open"` prints where the room's
 // picture changes, with the next free number.
@@ -94,7 +93,7 @@ int main(int count, char** arguments) {
         std::cerr << "note-changes [AREA | VIEW]... or VIEW \"THING, STATE\"\n";
         return EXIT_FAILURE;
     }
-    // Those that take long come first.
+    // Start with the rooms that take longest.
     std::ranges::stable_sort(rooms, std::greater(),
                              [](const RoomData* room) { return room->overlays.size(); });
     size_t done = 0;

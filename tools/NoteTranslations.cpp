@@ -1,6 +1,6 @@
-// Notes in texts/translations.sums which translations belong to which English text, whenever texts
-// have changed: note-translations [NUMBER...]. It refuses a text whose English has changed without
-// its translations, unless the text's number says that they still fit.
+// Records in texts/translations.sums which translations belong to which English text. Run it
+// whenever texts have changed: note-translations [NUMBER...]. It rejects a text that has changed in
+// English but not in its translations, unless you give its number to say that they still fit.
 #include <iostream>
 #include <set>
 

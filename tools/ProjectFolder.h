@@ -1,5 +1,5 @@
-// Where this project lies. Programs that look for its files there ask for it here, so that only one
-// file is compiled anew where the folder has another name.
+// The project's own folder, for programs that read its files. The path is compiled into this one
+// file, so that only it has to be rebuilt when the folder's name changes.
 #pragma once
 
 extern const char* const projectFolder;

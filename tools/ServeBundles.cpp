@@ -1,7 +1,7 @@
-// Plays the studio's servers on this machine, with bundles packed from the pictures that are made
-// already: serve-bundles [PORT] [FOLDER]. The game then runs against it: velmarch --server ADDRESS
+// Stands in for the studio's servers on this machine, with bundles packed from the pictures that
+// exist already: serve-bundles [PORT] [FOLDER]. To use it, start the game with `--server ADDRESS`.
 //
-// The folder is that of a publisher who tries a configuration (server/Publisher.h).
+// FOLDER holds the configuration that a publisher wants to try (server/Publisher.h).
 #include <chrono>
 #include <csignal>
 #include <cstdlib>

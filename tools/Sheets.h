@@ -1,4 +1,4 @@
-// Many pictures on few sheets, to be looked at together.
+// Puts many pictures on a few sheets, so that they can be looked at together.
 #pragma once
 
 #include <algorithm>
@@ -8,7 +8,7 @@
 
 #include "pictures/interface/Canvas.h"
 
-// A place in a picture, with its name.
+// Frames a rectangle of a picture and writes a name into it.
 inline void outline(Canvas& canvas, double x1, double y1, double x2, double y2, const Ink& ink,
                     const std::string& name) {
     canvas.roundedBox(x1 + 2, y1 + 2, x2 - x1 - 4, y2 - y1 - 4, 0);
@@ -18,7 +18,7 @@ inline void outline(Canvas& canvas, double x1, double y1, double x2, double y2, 
 
 class Sheets {
   public:
-    // For pictures of this size.
+    // `width` and `height` are those of a single picture.
     Sheets(const std::string& folder, int width, int height, int columns, int rows)
         : folder_(folder), width_(width), height_(height), columns_(columns), rows_(rows) {
         std::filesystem::create_directories(folder);

@@ -1,11 +1,11 @@
-// What taps say, beside what players see then, for who writes remarks:
+// Shows what taps say next to what players see at that moment, for whoever writes remarks:
 //
-//     show-remarks FOLDER "dining room" 4151      areas by the name of beginArea(), views
+//     show-remarks FOLDER "dining room" 4151      areas as beginArea() names them, or views
 //
-// Beside what a room says stand its pictures in all states in which players of the noted story can
-// read that. Places have the numbers that show-rooms --spots gives them. "then" stands where the
-// tap changes something or leads on, so that the words are read beside another picture. Printed is
-// what many rooms say, and what is said on no sheet.
+// Next to what a room says are its pictures, in every state in which players of the recorded story
+// can read it. Spots are numbered as in show-rooms --spots. "then" marks a tap that changes
+// something or leads on, so that its words appear over a different picture. The program prints what
+// many rooms say, and what appears on no sheet.
 #include <fstream>
 #include <iostream>
 #include <map>
@@ -50,7 +50,7 @@ std::string lineOf(const rule::Node& node, int view) {
     return id.written() + "  " + (texts.contains(id) ? texts.at(id) : "");
 }
 
-// What actions do as the game stands. When this ends, the flags are as before.
+// Follows what actions would do right now. Its destructor restores the flags.
 class Outcome {
   public:
     Outcome(int itsView, int actions) : view(itsView) { follow(actions); }
@@ -96,8 +96,8 @@ class Outcome {
 };
 
 struct Words {
-    std::vector<std::pair<std::string, std::string>> lines;  // each after who says it
-    std::set<int> places;                                    // that speak
+    std::vector<std::pair<std::string, std::string>> lines;  // who says it, and the line
+    std::set<int> places;  // numbers of the spots that say something
     auto operator<=>(const Words&) const = default;
 
     void add(std::string who, const Outcome& outcome, int room) {
@@ -115,7 +115,8 @@ struct Words {
 };
 using Spoken = std::map<int, std::map<Words, std::set<State>>>;  // by room
 
-// In all rooms that the player comes to from here without changing anything.
+// Collects what is said in every room that the player can reach from here without changing
+// anything.
 void listen(int from, Spoken& spoken) {
     std::set<int> met{from};
     for (std::vector<int> next{from}; !next.empty();) {
@@ -202,9 +203,9 @@ Picture marks(const RoomData& room, const std::set<int>& places) {
     return canvas.picture();
 }
 
-using Rooms = std::map<int, const RoomData*>;  // as shipped, by their originals
+using Rooms = std::map<int, const RoomData*>;  // the version that ships, by the original's view
 
-// By line, the rooms that say it.
+// Draws the sheets. Returns for each line the rooms that say it.
 std::map<std::string, std::set<int>> draw(const Rooms& rooms, const Spoken& spoken,
                                           const std::string& folder) {
     std::map<std::string, std::set<int>> said;

@@ -1,14 +1,13 @@
-// Puts the pictures of many rooms on sheets, to be looked at together:
+// Puts the pictures of many rooms on sheets, so that they can be looked at together:
 //
 //     show-rooms FOLDER                               the whole house
-//     show-rooms FOLDER "dining room" 4151 4160-4169  areas by the name of beginArea(), views
+//     show-rooms FOLDER "dining room" 4151 4160-4169  areas as beginArea() names them, or views
 //     show-rooms FOLDER --spots pantry                with places to tap and the overlays' frames
-//     show-rooms FOLDER --ways pantry                 a row for each room: with its ways marked,
-//                                                     then what lies behind each of them
+//     show-rooms FOLDER --ways pantry                 a row for each room: the room with its ways
+//                                                     out marked, then where each of them leads
 //
-// Without --ways each room is followed by its overlays, each as it lies over the room. Pictures
-// that aren't up to date are made first, so this is the way to see a room that has just been
-// written.
+// Without --ways, each room is followed by its overlays, each drawn over the room. Pictures that
+// aren't up to date are made first, so this is the way to see a room that you have just written.
 #include <functional>
 #include <iostream>
 #include <vector>
@@ -24,7 +23,7 @@ namespace {
 
 const std::string resources = projectFolder + std::string("/build/resources/");
 
-// The places to tap in yellow, by their order; overlays in blue, by their slot.
+// Frames the places to tap in yellow, numbered in order, and overlays in blue, with their slots.
 Picture marks(const RoomData& room) {
     Canvas canvas(1280, 720);
     for (const RoomData::Overlay& overlay : room.overlays) {
@@ -40,11 +39,11 @@ Picture marks(const RoomData& room) {
     return canvas.picture();
 }
 
-// Where a tap or an arrow leads on, in the order in which taps test them.
+// An arrow or a spot that leads on. They are listed in the order in which a tap tries them.
 struct Way {
     std::string name;
     std::set<int> targets;
-    Rectangle place{0, 0, 0, 0};  // none for an arrow
+    Rectangle place{0, 0, 0, 0};  // empty for an arrow
 };
 
 std::vector<Way> waysIn(const RoomData& room) {

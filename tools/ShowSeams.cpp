@@ -1,10 +1,10 @@
-// Shows where a room with its overlays doesn't look like the room taken in one piece:
+// Shows where a room with its overlays looks different from the room photographed in one piece:
 //
 //     show-seams FOLDER                        the whole house
-//     show-seams FOLDER "dining room" 4151     areas by the name of beginArea(), views
+//     show-seams FOLDER "dining room" 4151     areas as beginArea() names them, or views
 //
-// Each seam is a picture, with what the player sees on the left and what should be there on the
-// right; seams.txt lists them: strength, view, place, area, and which overlays show. The rooms'
+// Each seam gets a picture, with what the player sees on the left and what should be there on the
+// right. seams.txt lists them: strength, view, place, area, and which overlays show. The rooms'
 // pictures must be up to date.
 #include <filesystem>
 #include <fstream>
@@ -19,14 +19,13 @@
 
 namespace {
 
-// The place and what is around it: as large as in the game, a small one doubled, a large one
-// halved.
+// The place and its surroundings, in the game's size; a small place is doubled, a large one halved.
 Picture sideBySide(const Picture& seen, const Picture& whole, const scenery::Region& place) {
     constexpr int wide = 640, high = 360, gap = 8;
     const auto fits = [&](double share) {
         return place.width < wide * share && place.height < high * share;
     };
-    const int halves = fits(0.4) ? 1 : fits(0.9) ? 2 : 4;  // of a pixel, from one to the next
+    const int halves = fits(0.4) ? 1 : fits(0.9) ? 2 : 4;  // half pixels between samples
     const int width = wide * halves / 2, height = high * halves / 2;
     const int left = std::clamp(place.x + (place.width - width) / 2, 0, 1280 - width),
               top = std::clamp(place.y + (place.height - height) / 2, 0, 720 - height);

@@ -1,5 +1,5 @@
-// texts/translations.sums: for each text, short sums of the English and of the translations that
-// were made from it. So it shows when the English has moved on alone.
+// Reads texts/translations.sums, which holds short checksums of each English text and of the
+// translations made from it. They reveal English that has changed without its translations.
 #pragma once
 
 #include <filesystem>
@@ -22,7 +22,7 @@ inline std::string contentOf(const std::filesystem::path& file) {
     return {std::istreambuf_iterator<char>(stream), {}};
 }
 
-// As the languages' files are now.
+// The checksums of the language files as they are now.
 inline std::map<TextId, Sums> today(const std::filesystem::path& folder) {
     std::map<TextId, Sums> texts;
     for (const Language& language : Texts::supportedLanguagues()) {
@@ -33,7 +33,8 @@ inline std::map<TextId, Sums> today(const std::filesystem::path& folder) {
     return texts;
 }
 
-// As they were noted. Marks of an unfinished merge don't matter: the first line of a text counts.
+// The checksums as last recorded. Conflict markers of an unfinished merge do no harm; of several
+// lines for one text, the first counts.
 inline std::map<TextId, Sums> noted(const std::filesystem::path& folder) {
     std::map<TextId, Sums> texts;
     std::istringstream lines(contentOf(folder / "translations.sums"));

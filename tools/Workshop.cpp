@@ -41,8 +41,8 @@ uint64_t hash(const std::string& text, uint64_t start = 14695981039346656037ull)
     return start;
 }
 
-// What a file includes of the game's headers and of the folders in tools/; the programs that stand
-// in tools/ itself draw nothing.
+// The headers that a file includes from src/ and from the folders in tools/. Those directly in
+// tools/ don't count, because they draw nothing.
 std::vector<fs::path> includedBy(const fs::path& file) {
     const std::string start = "#include \"";
     std::vector<fs::path> headers;
@@ -61,8 +61,8 @@ std::vector<fs::path> includedBy(const fs::path& file) {
     return headers;
 }
 
-// These files, all in these folders and the files beside them on the way up to tools/, without that
-// one.
+// Turns a job's `sources` into files. A folder stands for everything in it, and for the files that
+// lie directly in the folders above it, except for tools/ itself.
 std::set<fs::path> namedBy(const std::string& sources) {
     const fs::path tools = project / "tools";
     std::set<fs::path> files;
@@ -89,7 +89,7 @@ uint64_t hashOf(const std::set<fs::path>& files) {
     return result;
 }
 
-// Whether it holds something and, if it is a picture, ends as one.
+// Whether the file isn't empty and, if it is a picture, ends with its format's end marker.
 bool isWhole(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary | std::ios::ate);
     if (!stream || stream.tellg() == std::streampos(0)) return false;
@@ -101,7 +101,8 @@ bool isWhole(const fs::path& file) {
     return stream.read(found.data(), static_cast<std::streamsize>(found.size())) && found == end;
 }
 
-// All that was written so far, with its names: until then a power cut leaves empty files.
+// Flushes everything written so far to disk, including the file names. Before that, a power cut
+// would leave empty files.
 void bringToDisk(const fs::path& folder) {
     const int place = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     const int error = place < 0 || syncfs(place) != 0 ? errno : 0;
@@ -109,8 +110,8 @@ void bringToDisk(const fs::path& folder) {
     if (error) throw std::system_error(error, std::system_category(), folder);
 }
 
-// What each file was made from. It stands beside the files, and each is noted only when it lies on
-// the disk, so that nothing is lost or wrong when the making is interrupted.
+// Remembers what each file was made from, in a list next to the files. A file is listed only once
+// it is safely on disk, so that interrupting the work never leaves the list wrong.
 class Memory {
   public:
     explicit Memory(const fs::path& folder) : file_(folder / ".made") {
@@ -119,7 +120,7 @@ class Memory {
             keys_[path] = key;
         }
         stream.close();
-        // Without what later lines have replaced; a full disk needn't take it.
+        // Drop lines that later ones have replaced. If the disk is full, the old list stays.
         const fs::path fresh = file_.string() + ".new";
         std::ofstream tidy(fresh);
         for (const auto& [path, key] : keys_) tidy << key << ' ' << path << '\n';
@@ -140,7 +141,7 @@ class Memory {
     void note(const std::string& path, const std::string& key) {
         const std::lock_guard lock(mutex_);
         keys_[path] = key;
-        notes_.clear();  // the disk may have been full
+        notes_.clear();  // a full disk may have failed the last write
         notes_ << key << ' ' << path << std::endl;
     }
 
@@ -151,7 +152,7 @@ class Memory {
     mutable std::mutex mutex_;
 };
 
-// Says how far the work is: in one line on a screen, now and then in a log.
+// Reports progress: on a terminal in a single line, in a log every ten seconds.
 class Progress {
   public:
     void show(int done, int all) {
@@ -179,8 +180,8 @@ class Queue {
     }
     ~Queue() { storage::coming::announce(folder_, {}); }
 
-    // What the game waits for, then what it may need soon, then the next one. Nothing at the end,
-    // nor when only large ones are left and others are at them.
+    // Returns what the game is waiting for, else what it may need soon, else the next job. Returns
+    // null when nothing is left, or only large jobs while enough of those are already being made.
     const Job* take() {
         const std::lock_guard lock(mutex_);
         const storage::coming::Wishes wishes = storage::coming::wishes(folder_);
@@ -193,7 +194,7 @@ class Queue {
         if (job) large_ += job->isLarge;
         return job;
     }
-    // To be called for each that take() gave.
+    // Must be called for each job that take() returned.
     void finish(const Job& job) {
         const std::lock_guard lock(mutex_);
         large_ -= job.isLarge;
@@ -202,7 +203,7 @@ class Queue {
         const std::lock_guard lock(mutex_);
         return takeFirst(storage::coming::wishes(folder_).now);
     }
-    // So that the game doesn't wait for it.
+    // Tells the game not to wait for this job.
     void giveUp(const Job& job) {
         const std::lock_guard lock(mutex_);
         unmade_.erase(job.path);
@@ -228,9 +229,9 @@ class Queue {
     static constexpr int mostLarge = 2;
     std::vector<const Job*> jobs_;  // not yet begun
     const std::string folder_;
-    std::set<std::string> waiting_;  // their paths
-    std::set<std::string> unmade_;   // as the game was told
-    int large_ = 0;                  // that take() gave and that aren't finished
+    std::set<std::string> waiting_;  // paths of those
+    std::set<std::string> unmade_;   // as announced to the game
+    int large_ = 0;                  // from take(), and not finished yet
     std::mutex mutex_;
 };
 
@@ -238,7 +239,7 @@ class Workshop {
   public:
     explicit Workshop(const fs::path& folder) : folder_(folder), memory_(folder) {}
 
-    // False if the file is there as it would be made now.
+    // Returns false if the file exists and is up to date.
     bool isDue(const Job& job) {
         const std::string known = memory_.keyOf(job.path), key = keyOf(job);
         const bool isThere = isWhole(folder_ / job.path);
@@ -267,7 +268,7 @@ class Workshop {
             job.make(unfinished.string());
         }
         if (!isWhole(unfinished)) throw std::runtime_error("it could not be written whole");
-        memory_.note(job.path, "-");  // neither the old nor, yet, the new one
+        memory_.note(job.path, "-");  // fits neither the old file nor the new one
         fs::rename(unfinished, file);
         const bool hasFingerprint = job.fingerprint && !isByHand;
         const std::string key = keyOf(job) + (hasFingerprint ? '/' + fingerprintOf(job) : "");
@@ -275,7 +276,7 @@ class Workshop {
         made_.emplace_back(job.path, key);
     }
 
-    // For a few seconds' work at a time: each file for itself would take long.
+    // Saves the work of a few seconds at a time: syncing after each file would take too long.
     void keepNowAndThen() {
         constexpr std::chrono::seconds pause(5);
         {
@@ -302,12 +303,12 @@ class Workshop {
 
     std::string keyOf(const Job& job) {
         if (fs::exists(byHand(job))) return std::to_string(hash(contentOf(byHand(job))));
-        // What a fingerprint follows from may stand anywhere in the top folder.
+        // What the fingerprint depends on may be anywhere in the sources' top folder.
         const std::string sources =
             job.fingerprint ? job.sources.substr(0, job.sources.find('/')) : job.sources;
         return std::to_string(hash(job.inputs, sum(sources, true)));
     }
-    // It follows from what the sources include.
+    // The files that the sources include needn't be hashed: the fingerprint already reflects them.
     std::string fingerprintOf(const Job& job) {
         return std::to_string(hash(std::to_string(job.fingerprint()), sum(job.sources, false)));
     }
@@ -355,12 +356,12 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
         try {
             if (job.path.find(only) == std::string::npos || !workshop.isDue(job)) return;
         } catch (const std::exception&) {
-            // It can't be drawn, as will be said when it is tried.
+            // It can't be drawn. The attempt to make it will say why.
         }
         const std::lock_guard lock(mutex);
         due.push_back(&job);
     });
-    std::ranges::sort(due);  // as they stand in the list
+    std::ranges::sort(due);  // back into the order of the list
     Queue queue(due, folder);
     Progress progress;
     std::atomic<int> done = 0, failed = 0;
@@ -389,12 +390,12 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
             queue.giveUp(job);
         }
         const int number = ++done;
-        // Gives back what only the largest took, as the game may run meanwhile. It costs time,
-        // since the next ones fetch some of it again.
+        // Returns memory that only the largest jobs needed, since the game may be running, too. It
+        // isn't done more often because the next jobs have to fetch some of it again.
         if (number % 1024 == 0) malloc_trim(0);
         progress.show(number, static_cast<int>(due.size()));
     };
-    // What the game waits for begins at once, whatever the others are at.
+    // What the game is waiting for starts at once, whatever the other threads are doing.
     const auto hurry = [&](const std::stop_token& end) {
         for (; !end.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
             while (const Job* job = queue.takeAwaited()) make(*job);

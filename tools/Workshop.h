@@ -1,9 +1,9 @@
 // Makes the game's pictures and sounds: each is a job that writes one file.
 //
-// A job runs again only when its inputs or its sources have changed. A file in assets/painted/ with
-// the same path is used instead. The making may be interrupted at any time.
+// A job runs again only when its inputs or its sources have changed. A file with the same path in
+// assets/painted/ is used instead. The work may be interrupted at any time.
 //
-// While the game runs, it says what it needs next (platform/storage/Coming.h). That is made first.
+// A running game says what it needs next (platform/storage/Coming.h), and that is made first.
 #pragma once
 
 #include <filesystem>
@@ -16,26 +16,27 @@
 
 struct Job {
     std::string path;  // in the game's resources
-    // The folders and files in tools/ that make it: "pictures/interface". What they include counts,
-    // too.
+    // The folders and files in tools/ that make it, such as "pictures/interface". What they include
+    // counts as well.
     std::string sources;
     std::string inputs;  // what else decides the result
     std::function<void(const std::string& file)> make;
-    // For what is slow to make: tells fast what the sources are about to draw from the inputs. The
-    // file stays while that does, whatever else has changed around the sources.
+    // For slow jobs: quickly computes a fingerprint of what would be drawn. As long as it stays the
+    // same, the file is kept, whatever else has changed around the sources.
     std::function<uint64_t()> fingerprint = {};
-    std::string area = {};  // whose rooms it comes with, if it isn't needed before
+    std::string area = {};  // made along with this area's rooms, unless it's needed earlier
     // Takes so much memory that only two are made at once, unless the game waits for more.
     bool isLarge = false;
 };
 using Jobs = std::vector<Job>;
 
-// All files that decide what these sources make: what they include, too, and the .cpp beside a
-// header of tools/.
+// All files that affect what these sources make: also those they include and, for headers in
+// tools/, the .cpp files of the same name.
 std::set<std::filesystem::path> filesBehind(const std::string& sources);
 
-// In this order, as far as the game has no wishes. Only paths with `only` in them. False if
-// something failed; the rest is made all the same. On a full disk everything fails, unless it waits
-// until there is room. With more cores than there are, it works as on a larger machine.
+// Makes all jobs whose path contains `only`, in this order unless the game asks for others first.
+// Returns false if any failed; the rest is made all the same. If the disk is full, everything
+// fails, unless `waitsForRoom` is set. `cores` may be larger than the real number, to behave as on
+// a larger machine.
 bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only,
              bool waitsForRoom = false, int cores = countCores());

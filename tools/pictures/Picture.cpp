@@ -13,7 +13,7 @@
 
 namespace {
 
-// In memory first: on a full disk the library would end the program.
+// Compresses in memory first, because on a full disk the library would end the program.
 void saveJpeg(const Picture& picture, const std::string& name, int quality) {
     unsigned char* data = nullptr;
     unsigned long size = 0;
@@ -97,7 +97,7 @@ Picture load(const std::string& name) {
     return picture;
 }
 
-// What is clear in `top` leaves `below` as it is.
+// Where `top` is transparent, `below` stays as it is.
 void layOver(Picture& below, const Picture& top, int left, int upper) {
     for (int y = std::max(0, -upper); y < top.height && upper + y < below.height; ++y) {
         for (int x = std::max(0, -left); x < top.width && left + x < below.width; ++x) {
@@ -115,7 +115,7 @@ Picture reduced(const Picture& picture) {
     Picture result(picture.width * 2 / 5, picture.height * 2 / 5);
     for (int y = 0; y < result.height; ++y) {
         for (int x = 0; x < result.width; ++x) {
-            // Each new pixel lies over two and a half old ones each way.
+            // Each new pixel covers two and a half old ones in each direction.
             int sums[4] = {}, total = 0;
             for (int dy = 0; dy < 3; ++dy) {
                 for (int dx = 0; dx < 3; ++dx) {

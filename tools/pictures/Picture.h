@@ -1,5 +1,5 @@
-// A drawn picture. To add some, write a function that appends jobs to the list (an example:
-// interface/Buttons.cpp).
+// A drawn picture. To add pictures to the game, write a function that appends jobs to the list, as
+// interface/Buttons.cpp does.
 #pragma once
 
 #include <cstdint>
@@ -9,7 +9,7 @@
 
 #include "../Workshop.h"
 
-// 8-bit red, green, blue, alpha; alpha isn't multiplied in.
+// 8-bit red, green, blue and alpha, not premultiplied.
 struct Picture {
     int width = 0, height = 0;
     std::vector<uint8_t> pixels = {};
@@ -23,11 +23,12 @@ struct Picture {
 };
 
 Picture reduced(const Picture& picture);  // to two fifths of its size
-// By its ending; throws. Of a JPEG the grain survives, and the whole house stays below 100 MB.
+// The file name's ending decides the format. Throws on failure. At the default quality a JPEG keeps
+// its grain, and all rooms together stay below 100 MB.
 void save(const Picture& picture, const std::string& file, int jpegQuality = 74);
 
-Picture load(const std::string& jpeg);  // throws where there is none
-// What is clear in `top` leaves `below` as it is.
+Picture load(const std::string& jpeg);  // throws if there is none
+// Where `top` is transparent, `below` stays as it is.
 void layOver(Picture& below, const Picture& top, int left, int upper);
 
 Job pictureJob(const std::string& path, const std::string& sources, const std::string& inputs,

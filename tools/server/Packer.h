@@ -30,7 +30,7 @@ inline Files filesIn(const std::filesystem::path& folder, const std::string& pre
     return files;
 }
 
-// The same files make the same bytes, whenever they are packed: keys are made over them.
+// The same files always give the same bytes, because keys are made from these.
 inline std::string zip(const Files& files) {
     zip_error_t error;
     zip_source_t* whole = zip_source_buffer_create(nullptr, 0, 0, &error);
@@ -40,7 +40,7 @@ inline std::string zip(const Files& files) {
         const zip_int64_t index =
             zip_file_add(archive, name.c_str(),
                          zip_source_buffer(archive, content.data(), content.size(), 0), 0);
-        // Pictures are as small as they get.
+        // Stored uncompressed: pictures are as small as they get.
         zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_STORE, 0);
         zip_file_set_mtime(archive, static_cast<zip_uint64_t>(index), 0, 0);
     }
@@ -84,7 +84,7 @@ inline std::string encrypted(const std::string& plain) {
     return all;
 }
 
-// Under this name at the store: "pictures_v70.zip.encrypted".
+// `name` is the bundle's name on the server, such as "pictures_v70.zip.encrypted".
 inline std::string bundle(const std::string& name, const Files& pictures) {
     const std::string zipName = name.substr(0, name.rfind('.'));
     data::Json manifest = {{"secret", sealed(settings::manifestSeal, zipName)},

@@ -1,12 +1,12 @@
-// Answers the game of a publisher who tries a configuration before it goes live. It lies in a
-// folder of his as "configuration.txt", beside a folder for each package that it names:
+// Answers the game when a publisher tries out a configuration before it goes live. The publisher's
+// folder has it as "configuration.txt", next to a folder for each package that it names:
 //
 //     configuration.txt   NEW_SERVER_CONFIG=1:NEW_SERVER_CONFIG_KEY=GETKEY:
 //                         NEWSLIST_ID=spring1:NEWSLIST_ID_KEY=GETKEY    (all on one line)
 //     spring1/index.xml   WRITING.md has one
 //     spring1/lake.jpg    its pictures
 //
-// While GETKEY stands there, the game prints the keys that belong in its place.
+// As long as the file says GETKEY, the game prints the keys that belong there.
 #pragma once
 
 #include <filesystem>
@@ -18,7 +18,7 @@
 
 namespace publisher {
 
-// "" for what isn't asked of the publisher, or isn't there.
+// Returns "" for requests that aren't the publisher's to answer, and for what isn't there.
 inline std::string answer(const std::filesystem::path& folder, const std::string& request) {
     if (folder.empty()) return "";
     const std::string line = request.substr(0, request.find('\r'));

@@ -1,6 +1,5 @@
-// A small web server, which only this machine can reach: for tests, and for serve-bundles. It
-// answers each request by a function, over TLS with a certificate that nobody has signed when asked
-// to.
+// A small web server that only this machine can reach, for tests and for serve-bundles. A function
+// answers each request. If asked to, it offers TLS with a certificate that nobody trusts.
 #pragma once
 
 #include <arpa/inet.h>
@@ -21,7 +20,8 @@
 
 class WebServer {
   public:
-    // Gets the request as it came and gives the whole answer; "" says nothing at all.
+    // Gets the request as received and returns the complete answer. If that is "", the client never
+    // hears back.
     using Answers = std::function<std::string(const std::string& request)>;
 
     explicit WebServer(Answers answers, bool isSecure = false, uint16_t port = 0)
@@ -30,7 +30,7 @@ class WebServer {
         sockaddr_in address{
             .sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
         socklen_t size = sizeof address;
-        const int again = 1;  // right after the last one
+        const int again = 1;  // the port may be reused at once
         setsockopt(socket_, SOL_SOCKET, SO_REUSEADDR, &again, sizeof again);
         bind(socket_, reinterpret_cast<sockaddr*>(&address), size);
         listen(socket_, 8);
@@ -85,7 +85,7 @@ class WebServer {
         }
         SSL* secure = SSL_new(tls_);
         SSL_set_fd(secure, connection);
-        SSL_accept(secure);  // nobody should come further
+        SSL_accept(secure);  // no client should get past this
         SSL_free(secure);
         close(connection);
     }
@@ -103,7 +103,7 @@ class WebServer {
         silent_.push_back(connection);
     }
 
-    // As much as the client takes for now: others don't wait for it.
+    // Sends as much as the client takes for now, so that others needn't wait.
     void speak(int connection) {
         Talk& talk = talks_[connection];
         const ssize_t size = send(connection, talk.answer.data() + talk.sent,

@@ -23,10 +23,10 @@ Wave cluster(double seconds, double hertz, double spread, unsigned seed) {
     }
     return all.low(hertz * 8).high(hertz * 0.7).peaksAt(1);
 }
-// A blow that shakes the room. Small speakers play its crack and its brass, great ones its depth.
+// A blow that shakes the room. Small speakers play its crack and its brass, large ones its depth.
 Wave impact(double hertz, double tail, unsigned seed) {
     return tone(tail, [=](double t) { return hertz * (1.1 + 1.2 * std::exp(-12 * t)); })
-        .drive(4)  // its overtones tell small ones of it
+        .drive(4)  // small speakers play only its overtones
         .high(130)
         .fade(0.002, tail * 0.8)
         .loud(0.25)
@@ -60,7 +60,7 @@ Wave whoosh(double seconds, unsigned seed) {
         .fade(0.02, 0.03)
         .peaksAt(1);
 }
-// A recorded one, slowed down until it is a grown woman's, and others that tear beneath it.
+// A recorded scream, slowed down until it is a grown woman's, and others that tear beneath it.
 Wave scream(double seconds, double hertz, unsigned seed) {
     const Wave recorded = recording("Scream"), shiver = wander(seconds + 0.1, 30, seed);
     auto torn = [&](double size) {
@@ -107,7 +107,7 @@ Wave wail(double seconds, unsigned seed) {
     return all.room(2.6, 0.5).low(4500).cut(seconds).fade(0.01, 0.8).peaksAt(1);
 }
 Wave laugh(double size) {
-    // Of a crowd of sounds, a laugh is told by its rhythm; the second one is lower, and weaker.
+    // Amid other sounds, a laugh is recognized by its rhythm. The second one is lower and weaker.
     const Wave recorded = recording("Laugh").faster(0.55 * size);
     return Wave(recorded)
         .add(Wave(recorded).faster(0.93), recorded.seconds() * 0.85, 0.7)
@@ -154,7 +154,8 @@ Wave explosion(double seconds, unsigned seed) {
              0.4, 0.35)
         .peaksAt(1);
 }
-// What the whole story stands on: all that a loudspeaker can give, at once. Then the ears are shut.
+// The explosion on which the whole story rests: all that a loudspeaker can give, at once. Then the
+// ears go numb.
 Wave greatBlast() {
     const auto shut = [](double t) { return std::clamp((t - 0.45) / 0.7, 0.0, 1.0); };
     return noise(6, 7)
@@ -230,12 +231,12 @@ Wave fall(bool ofBlood) {
 struct Dead {
     const char* speaker;
     double hertz, throat;  // as for tell()
-    double beneath;        // the second throat's pitch, times the first one's
-    double hall;           // seconds for which it answers
+    double beneath;        // the second voice's pitch, as a multiple of the first one's
+    double hall;           // seconds for which the hall answers
 };
-// Another throat says the words too, in step, but only its depth is heard; and the hall answers
-// when the line is over, slowly. Neither covers a consonant: breath, and echoes before or between
-// the words, are taken for words themselves.
+// A second voice speaks the words in step, but only its depth is heard. When the line is over, the
+// hall slowly answers. Neither covers a consonant: breath, and echoes before or between the words,
+// would be taken for words themselves.
 Recipe voice(const char* file, const char* line, const Dead& dead) {
     return {std::string("voices/") + file, 0.6, [=] {
                 Wave words = tell(line, dead.speaker, dead.hertz, dead.throat);
@@ -259,7 +260,7 @@ Recipe voice(const char* file, const char* line, const Dead& dead) {
 Recipes horrors() {
     using enum Stuff;
     return {
-        // Men and women in turns, in the order in which they are met.
+        // Men and women take turns, in the order in which players meet them.
         voice("i_am_here", "I am here.", {"rms", 80, 0.98, 0.5, 3}),
         voice("he_will_never_forgive_you", "He will never forgive you.",
               {"slt", 165, 1.1, 0.6, 2.6}),
@@ -272,7 +273,7 @@ Recipes horrors() {
         voice("do_you_know_me", "Do you know me?", {"slt", 150, 1.08, 0.5, 1.6}),
         voice("he_knows_youre_here", "He knows you're here.", {"rms", 125, 0.93, 0.6, 1.8}),
 
-        // Blows of fate.
+        // Dramatic blows.
         {"Cinematic_Hit_013_short", 1, [] { return impact(66, 1.2, 13); }},
         {"Cinematic_Hit_014", 1.1,
          [] { return impact(50, 2.6, 14).add(cluster(3, 220, 1, 2).fade(0.02, 2.8), 0, 0.25); }},
@@ -311,7 +312,7 @@ Recipes horrors() {
          }},
         {"Horror_Impact_Nightmare", 0.8,
          [] {
-             // As long as her face is there.
+             // It lasts as long as her face is there.
              return stab(466, 2)
                  .add(scream(1.1, 820, 1), 0, 0.9)
                  .add(impact(44, 3, 3), 0, 0.8)
@@ -364,7 +365,7 @@ Recipes horrors() {
              return cry(430, 7, 2).faster(1.15).add(cry(215, 6, 30), 0.03, 0.5).room(1.8, 0.35);
          }},
 
-        // Now and then, from other rooms.
+        // Heard now and then, from other rooms.
         {"distant/door", 0.5, [] { return faraway(recording("Door").add(thud(95, 1))); }},
         {"distant/steps", 0.5, [] { return faraway(steps(7, 0.68)); }},
         {"distant/knocking", 0.5,
@@ -388,7 +389,7 @@ Recipes horrors() {
         {"distant/whisper", 0.5,
          [] { return say("Come here. Come here. Come here.", "whisperf", 40, 130).room(3, 0.4); }},
 
-        // Whole scenes; their blows fall on changes of the picture.
+        // Whole scenes, whose blows fall when the picture changes.
         {"dadGunshot", 1.2,
          [] {
              // The picture goes black at 2.877 s, for a second and a half.
@@ -437,7 +438,7 @@ Recipes horrors() {
          }},
         {"Carousel_Scare_Ending", 1.1,
          [] {
-             // It melts, goes over into static at 8.5 s, and collapses to a line at 14.55 s.
+             // It melts, turns into static at 8.5 s, and collapses to a line at 14.55 s.
              return stab(330, 1)
                  .add(scream(1.6, 760, 2), 0.03, 0.8)
                  .add(cluster(14.5, 110, 2, 3).fade(0.5, 0.02), 0.05, 0.5)
@@ -448,7 +449,7 @@ Recipes horrors() {
          }},
         {"Hall1girl_cutscene", 1.1,
          [] {
-             // She runs, halts, and is there at 2.3 s; her face fills the screen from 4.3 to 7.3.
+             // She runs, stops, and is there at 2.3 s; her face fills the screen from 4.3 to 7.3 s.
              return steps(7, 0.28)
                  .loud(from(0.2, 0.7, 2))
                  .add(swell(2.2, 233, 1), 0, 0.5)
@@ -459,8 +460,8 @@ Recipes horrors() {
          }},
         {"girl_sterileCutscene", 1.1,
          [] {
-             // She sways and hums. It is quite still before 5.4 s, when other sounds scream;
-             // from 7.4 to 10.4 s her face fills the screen.
+             // She sways and hums. It falls silent before 5.4 s, when other sounds scream; from 7.4
+             // to 10.4 s her face fills the screen.
              constexpr double tune[] = {330, 392, 370, 311, 294};
              Wave all = heartbeat(5.1, 62).loud(0.5).add(
                  cluster(5.1, 117, 0.8, 1).loud(from(0.05, 0.5, 5)).fade(1, 0.05));
@@ -521,8 +522,8 @@ Recipes horrors() {
          }},
         {"Intro_BattleSequence", 1.1,
          [] {
-             // Something comes; at 1.5 s it strikes, the lights die until 3.4 s, and the fight goes
-             // on further and further away.
+             // Something comes closer and strikes at 1.5 s. The lights die until 3.4 s, and the
+             // fight goes on farther and farther away.
              constexpr double length = 112;
              Wave all = whoosh(1.5, 9)
                             .loud(0.6)
@@ -601,7 +602,7 @@ Recipes horrors() {
          }},
         {"HospitalExplosion_explosion", 2,
          [] {
-             // A small one at 0.465 s and the great one at 2.2 s.
+             // A small explosion at 0.465 s and the great one at 2.2 s.
              return Wave(0.4).add(explosion(1.5, 1), 0.465, 0.35).add(greatBlast(), 2.2);
          }},
     };

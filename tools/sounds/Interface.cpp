@@ -1,4 +1,4 @@
-// What answers the player's taps outside the rooms.
+// The sounds that answer the player's taps outside the rooms.
 #include "Sounds.h"
 #include "Synth.h"
 
@@ -51,7 +51,7 @@ Recipes interfaceSounds() {
         {"tarnvelflexibles/notes.sound", 0.24, [] { return pen(0.45, 9); }},
         {"tarnvelflexibles/objective.completed", 0.45,
          [] {
-             // A tick with a pen, and two notes.
+             // A pen ticks something off, and two notes follow.
              return pen(0.25, 3)
                  .loud(0.5)
                  .add(hit(bell, 392, 0.5, 1).cut(1.6).fade(0, 1), 0.2, 0.7)

@@ -7,7 +7,7 @@
 
 namespace {
 
-// By what it is made of, which a word of its key tells.
+// It depends on what the item is made of, which a word in its key tells.
 Wave itemSound(const std::string& key) {
     struct Kind {
         Stuff stuff;
@@ -42,7 +42,7 @@ Wave itemSound(const std::string& key) {
                 .room(0.5, 0.15);
         }
     }
-    // Paper and cloth.
+    // Everything else sounds like paper and cloth.
     return scatter(0.35, 90, seed,
                    [](unsigned grain) {
                        return noise(0.02, grain)

@@ -17,7 +17,7 @@ Wave button(double hertz, unsigned seed) {
     return hit(Stuff::plastic, hertz, 0.7, seed)
         .add(hit(Stuff::iron, hertz * 3, 0.8, seed), 0.012, 0.35);
 }
-// Arcs burn at the pace of the mains.
+// Arcs flicker at the rhythm of the mains.
 Wave spark(double seconds, double perSecond, unsigned seed) {
     return scatter(seconds, perSecond, seed,
                    [](unsigned grain) {
@@ -37,7 +37,7 @@ Wave hum(double seconds, double hertz, unsigned seed) {
         .low(hertz * 20)
         .loud(0.5)
         .add(tone(seconds, hertz * 2), 0, 0.3)
-        .add(tone(seconds, hertz * 8), 0, 0.3)  // what a phone plays of it
+        .add(tone(seconds, hertz * 8), 0, 0.3)  // the part that a phone can play
         .add(noise(seconds, seed).band(hertz * 14, 0.6), 0, 0.1)
         .peaksAt(1);
 }
@@ -49,7 +49,7 @@ Wave motor(double seconds, const Course& hertz, unsigned seed) {
         .add(rumble(seconds, seed).band(260, 0.4), 0, 1.5)
         .peaksAt(1);
 }
-// Sets off, runs, and halts after `seconds`.
+// Starts, runs, and stops after `seconds`.
 Wave elevator(double seconds, unsigned seed) {
     auto speed = [=](double t) { return std::clamp(std::min(t, seconds - t) / 1.3, 0.0, 1.0); };
     return motor(
@@ -65,7 +65,7 @@ Wave elevator(double seconds, unsigned seed) {
         .add(hit(Stuff::sheet, 105, 0.6, seed + 1), seconds - 0.1, 1.2)
         .room(1.2, 0.3);
 }
-// A head that looks for its track.
+// A drive's head looking for its track.
 Wave seek(double seconds, unsigned seed) {
     return scatter(seconds, 9, seed, [](unsigned g) {
         Wave steps;
@@ -165,7 +165,7 @@ Recipes machines() {
         {"Elevator_Moving", 0.5, [] { return elevator(7.1, 1); }},
         {"ElevatorMoving_toHangman", 1,
          [] {
-             // It slows with a cry, hangs, and the lights begin to die.
+             // It slows down with a screech, hangs, and the lights begin to die.
              return elevator(9.4, 2)
                  .add(creak(2.6, from(420, 60, 2.6), sheet, 640, 5), 7.1, 0.9)
                  .add(scrape(1.8, metal, 700, 6).loud(from(1, 0.2, 1.8)), 7.4, 0.5)
@@ -176,7 +176,7 @@ Recipes machines() {
 
         {"ambience/ambulance", 0.4,
          [] {
-             // Its siren, close by; the game itself makes it distant.
+             // Its siren, close by; the game itself makes it sound distant.
              const Wave cry = recording("Siren").faster(0.6).seamless(0.05);
              Wave all;
              for (double at = 0; at < 23; at += cry.seconds()) all.add(cry, at);
@@ -224,8 +224,8 @@ Recipes machines() {
         {"SancPCBeep", 0.3, [] { return beep(1000, 0.18); }},
         {"SancPcBoot", 0.42,
          [] {
-             // Its lines come at 3.3 s and after, then it counts its memory. The running computer's
-             // loop follows at once.
+             // Its lines appear from 3.3 s on, then it counts its memory. The loop of the running
+             // computer follows at once.
              return latch(1)
                  .add(motor(3, from(12, 95, 2.5), 2).fade(0.1, 1.2), 0.05, 0.5)
                  .add(computer(11, 1).loud(from(0, 0.3, 3)).fade(0, 0.02), 0.1)
@@ -291,7 +291,7 @@ Recipes machines() {
          }},
         {"ElectricalSparksShort", 0.8,
          [] {
-             // They jump at 0.1, 0.215 and 0.321 s.
+             // The sparks jump at 0.1, 0.215 and 0.321 s.
              return Wave(0.1)
                  .add(spark(0.1, 80, 4), 0.1)
                  .add(spark(0.09, 80, 5), 0.215)

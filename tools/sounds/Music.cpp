@@ -1,5 +1,4 @@
-// What plays in the background. Everything is slow, and takes a minute and a half to come round
-// again.
+// The background music. Everything is slow, and takes a minute and a half to come around again.
 #include <cmath>
 
 #include "Sounds.h"
@@ -8,7 +7,7 @@
 namespace {
 
 using Instrument = std::function<Wave(double hertz)>;
-using Notes = std::vector<double>;  // half-tones over a low A
+using Notes = std::vector<double>;  // semitones above a low A
 constexpr double rest = -99;
 
 double note(double halfTones) { return 55 * std::exp2(halfTones / 12); }
@@ -16,7 +15,7 @@ double note(double halfTones) { return 55 * std::exp2(halfTones / 12); }
 Instrument struck(Stuff stuff, double hardness = 0.4) {
     return [=](double hertz) { return hit(stuff, hertz, hardness, 7); };
 }
-// A steel tongue, held at one end: its second tone lies far above, and dies at once.
+// A steel tongue, held at one end: its second tone is far above the first, and dies at once.
 Wave musicBox(double hertz) {
     return tone(1.6, hertz * 2)
         .decay(0.22)
@@ -26,7 +25,7 @@ Wave musicBox(double hertz) {
 }
 Wave beep(double hertz) { return tone(0.13, hertz).fade(0.005, 0.02); }
 
-// What holds a note for long: it sounds for `seconds`.
+// An instrument that can hold a note, here for `seconds`.
 using Voice = Wave (*)(double seconds, double hertz, unsigned seed);
 Wave strings(double seconds, double hertz, unsigned seed) {
     Wave all(seconds);
@@ -84,7 +83,7 @@ struct Phrase {
 struct Piece {
     Voice voice;
     std::vector<Notes> chords;  // one after the other
-    Phrase call, answer;        // in turns
+    Phrase call, answer;        // they alternate
     double pause;               // seconds between them
     double silence;             // seconds at the end, in which only the house is heard
     std::function<Wave(double seconds)> place = {};  // what else is heard there
@@ -98,7 +97,7 @@ Wave play(const Piece& piece, unsigned seed) {
     const double each = end / static_cast<double>(piece.chords.size());
     for (size_t chord = 0; chord < piece.chords.size(); ++chord) {
         for (double step : piece.chords[chord]) {
-            const double late = chance(0, 4);  // they don't come in together
+            const double late = chance(0, 4);  // the voices don't come in together
             Wave one = piece.voice(each + overlap - late, note(step), seed = seed * 31 + 7);
             held.add(one.fade(overlap - late + 1, overlap),
                      static_cast<double>(chord) * each + late, chance(0.5, 1));
@@ -110,7 +109,7 @@ Wave play(const Piece& piece, unsigned seed) {
         const Phrase& phrase = isAnswer ? piece.answer : piece.call;
         for (double step : phrase.notes) {
             at += phrase.beat;
-            // It forgets a note now and then, or finds the wrong one.
+            // The player forgets a note now and then, or hits a wrong one.
             if (step == rest || chance() < 0.12) continue;
             const double wrong = chance() < 0.06 ? 1 : 0;
             tune.add(phrase.instrument(note(step + wrong)), at + chance(0, 0.05), chance(0.5, 1));
@@ -125,7 +124,7 @@ Recipe piece(const char* name, double level, const Piece& piece, unsigned seed) 
     return {std::string("gameaudio/music/") + name, level, [=] { return play(piece, seed); }};
 }
 
-// A waltz that the house can't forget: the radio has it, the music box, the carousel.
+// A waltz that the house can't forget: the radio plays it, and so does the music box.
 Wave waltz(double beat, const Instrument& melody, const Instrument& bass, double higher) {
     struct Bar {
         double root;
@@ -162,7 +161,7 @@ Wave reed(double hertz) {
         .fade(0.03, 0.3)
         .loud(0.5);
 }
-// Through a small loudspeaker, from a worn record.
+// The music as a worn record plays it, through a small loudspeaker.
 Wave radio(Wave music, unsigned seed) {
     const double length = music.seconds();
     const Wave sway = wander(length, 0.6, seed);
@@ -219,7 +218,7 @@ Wave fireplace(double seconds) {
         .around(seconds);
 }
 Wave sobbing(double seconds) {
-    // Three or four together, then a long breath.
+    // Four sobs together, then a long breath.
     return scatter(seconds, 0.22, 6,
                    [](unsigned g) {
                        Wave all;
@@ -403,7 +402,7 @@ Recipes music() {
                0},
               15),
 
-        // Sounds that lie somewhere in the house, louder the nearer one comes.
+        // Sounds with a place in the house, which get louder as the player comes nearer.
         {"gameaudio/ambience/fire", 0.4, [] { return fireplace(31); }},
         {"gameaudio/ambience/sobbing", 0.4, [] { return sobbing(41); }},
         {"gameaudio/ambience/radio", 0.4, [] { return radio(waltz(0.42, reed, piano, 0), 1); }},

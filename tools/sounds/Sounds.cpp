@@ -4,7 +4,8 @@
 
 namespace {
 
-// The source is the file with the table: who changes one sound has only those beside it made anew.
+// The source is the file with the table. So a change to one sound remakes only those in the same
+// file.
 void add(Jobs& jobs, const std::string& folder, const std::string& source, const Recipes& recipes,
          Space space = Space::point) {
     for (const Recipe& recipe : recipes) {

@@ -14,11 +14,11 @@ namespace {
 constexpr double turn = 2 * std::numbers::pi;
 
 struct Body {
-    std::vector<double> partials;  // times the lowest tone
+    std::vector<double> partials;  // multiples of the lowest tone
     double ringing;                // seconds until a tone of 500 hertz has died away
-    double highsDie;               // 0: all tones ring as long; 1: half as long an octave higher
-    double chatter;                // how much it touches again after the blow
-    double blow;                   // how much of the blow itself is heard
+    double highsDie;  // 0: all tones ring equally long; 1: half as long for each octave higher
+    double chatter;   // how much it bounces after the blow
+    double blow;      // how much of the blow itself is heard
 };
 
 const Body& bodyOf(Stuff stuff) {
@@ -88,7 +88,7 @@ Wave tone(double seconds, const Course& hertz, Shape shape) {
         phase += step;
         phase -= std::floor(phase);
         double value = std::sin(turn * phase);
-        // Corners are rounded where the next sample lies beyond them, or they would whistle.
+        // Rounds off corners that fall between two samples; otherwise they would whistle.
         auto corner = [&](double at) {
             double from = at / step;
             if (from < 1) return from + from - from * from - 1;
@@ -106,7 +106,7 @@ Wave tone(double seconds, const Course& hertz, Shape shape) {
 }
 
 Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed) {
-    // The softer, the longer it touches, and the fewer high tones wake.
+    // A softer blow touches longer, and wakes fewer high tones.
     const double touch = 0.005 * std::pow(0.02, hardness), chatter = bodyOf(stuff).chatter;
     Wave blow(0.03);
     Chance chance(seed);
@@ -147,12 +147,12 @@ Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed) {
     sum.high(300).peaksAt(made.blow).cut(driver.seconds() + ringing(hertz * made.partials[0]));
     Wave tones(sum.seconds());
     for (double partial : made.partials) {
-        // No two things are alike; but the note that one plays, and its octaves, are in tune.
+        // No two things sound alike, but a thing's own note and its octaves are in tune.
         const bool isNote = partial == 0.5 || partial == 1 || partial == 2;
         const double off = chance(0.97, 1.03), strength = chance(0.4, 1);
         const double at = hertz * partial * (isNote ? 1 : off);
         if (at > 16000) continue;
-        // A resonance, struck at each sample of the driver.
+        // A resonance that every sample of the driver strikes.
         const double shrink = std::exp(-6.91 / (ringing(at) * sampleRate));
         const double angle = turn * at / sampleRate, gain = strength * std::sin(angle);
         const double first = 2 * shrink * std::cos(angle), second = -shrink * shrink;
@@ -173,7 +173,7 @@ Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed) {
 Wave creak(double seconds, const Course& slipsPerSecond, Stuff stuff, double hertz, unsigned seed) {
     Wave slips(seconds);
     Chance chance(seed);
-    // The hand is never steady: the pitch wanders, and now and then it halts.
+    // The hand is never steady: the pitch wanders, and now and then the creak stops.
     const Wave pace = wander(seconds, 4, seed), force = wander(seconds, 7, seed + 1);
     double next = 0.002;
     while (next < seconds) {
@@ -195,7 +195,7 @@ Wave scrape(double seconds, Stuff stuff, double hertz, unsigned seed) {
 Wave piano(double hertz) {
     Wave all(3);
     Chance chance(static_cast<unsigned>(hertz));
-    for (double off : {0.9985, 1.002}) {  // two strings, a little apart
+    for (double off : {0.9985, 1.002}) {  // two strings, slightly out of tune
         for (int partial = 1; partial <= 9 && hertz * partial < 9000; ++partial) {
             const double at = hertz * off * partial * std::sqrt(1 + 0.0006 * partial * partial);
             const double life = 0.9 / std::sqrt(partial) * std::sqrt(262 / hertz);
@@ -218,7 +218,7 @@ Wave scatter(double seconds, const Course& perSecond, unsigned seed,
 }
 
 Wave faraway(const Wave& wave) {
-    // Such sounds are faded in, for nearly a second.
+    // Begins with silence, because the game takes nearly a second to fade such sounds in.
     return Wave(0.9).add(wave, 0.9).low(1800).room(3, 0.8).fade(0, 0.5);
 }
 
@@ -235,7 +235,7 @@ Wave throat(double seconds, const Course& hertz, double open, double roughness, 
                                (0.01 + 0.06 * roughness) * at(shiver, t));
         },
         Shape::saw);
-    // Breath comes with the voice; strain makes both tear.
+    // Breath comes with the voice, and strain makes both rough.
     cords.add(noise(seconds, seed + 1).high(1200), 0, 0.08 + 0.5 * roughness);
     for (size_t i = 0; i < cords.size(); ++i) {
         cords[i] *= static_cast<float>(1 + 1.6 * roughness * flutter[i]);
@@ -248,7 +248,8 @@ Wave throat(double seconds, const Course& hertz, double open, double roughness, 
                                   {4500, 14, open}};
     for (const auto& [center, q, gain] : formants) {
         Wave part = cords;
-        // The wider it opens, the less a single tone stands out: else it would whistle.
+        // The wider the throat opens, the less a single tone may stand out; otherwise it would
+        // whistle.
         result.add(part.band(center * chance(0.95, 1.05), q * (1 - 0.75 * open)), 0, gain);
     }
     return result.peaksAt(1).fade(0.04, 0.15);
@@ -267,11 +268,11 @@ Wave breath(double seconds, double hertz, unsigned seed) {
 
 namespace {
 
-// What a speech synthesiser writes to its standard output: a WAV file of that rate.
+// Runs a speech synthesizer, which writes a WAV file of this sample rate to its standard output.
 Wave listen(const std::string& command, double rate) {
     FILE* speech = popen(command.c_str(), "r");
     if (!speech) throw std::runtime_error("no speech synthesiser");
-    constexpr size_t header = 22;  // of a WAV file
+    constexpr size_t header = 22;  // of a WAV file, in samples
     std::vector<int16_t> spoken(static_cast<size_t>(60 * rate));
     spoken.resize(fread(spoken.data(), sizeof spoken[0], spoken.size(), speech));
     if (pclose(speech) != 0 || spoken.size() <= header) {
@@ -284,15 +285,16 @@ Wave listen(const std::string& command, double rate) {
 }  // namespace
 
 Wave say(const std::string& text, const std::string& who, int pitch, int speed) {
-    // In a process of its own: the synthesiser sounds a little different after other words.
-    // Without a sound server, by whose rate the voice would be changed.
+    // Uses a process of its own, because the synthesizer sounds a little different after other
+    // words, and no sound server, because its sample rate would change the voice.
     return listen("PULSE_SERVER=none espeak-ng --stdout -v en+" + who + " -p " +
                       std::to_string(pitch) + " -s " + std::to_string(speed) + " \"" + text + "\"",
                   22050);
 }
 
 Wave tell(const std::string& text, const std::string& who, double hertz, double throat) {
-    // Spoken faster and higher, then slowed down, it is as long and as high, from a larger throat.
+    // Spoken faster and higher, then slowed down: length and pitch stay the same, but the throat
+    // sounds larger.
     return listen("flite -voice " + who +
                       " --setf duration_stretch=" + std::to_string(1.1 / throat) +
                       " --setf int_f0_target_mean=" + std::to_string(hertz * throat) + " -t \"" +
@@ -311,8 +313,8 @@ Wave recording(const std::string& name) {
         if (found == font.end()) throw std::runtime_error("no recording of " + word);
         return found + static_cast<std::ptrdiff_t>(word.size());
     };
-    // Both lists begin after their lengths. A recording's entry holds 20 letters, then its start,
-    // its end, two places for loops, and its rate.
+    // Both lists begin after their 4-byte lengths. A recording's entry has 20 characters for its
+    // name, then its start, end, loop start, loop end and sample rate.
     const auto samples = after("smpl") + 4, entries = after("shdr") + 4;
     const std::string wanted = name + '\0';
     const auto entry = std::search(entries, font.end(), wanted.begin(), wanted.end());

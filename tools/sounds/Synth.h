@@ -15,7 +15,7 @@ class Chance {
     double operator()(double low = 0, double high = 1) {
         return low + (high - low) * (engine_() - 1.0) / 2147483646.0;
     }
-    // Where twice as much lies as far away as half as much: frequencies.
+    // Picks from a logarithmic scale, as suits frequencies.
     double between(double low, double high) { return low * std::pow(high / low, (*this)()); }
 
   private:
@@ -24,19 +24,19 @@ class Chance {
 
 Wave noise(double seconds, unsigned seed);
 Wave rumble(double seconds, unsigned seed);                // deep noise: distance, pressure
-Wave wander(double seconds, double hertz, unsigned seed);  // to and fro between -1 and 1
+Wave wander(double seconds, double hertz, unsigned seed);  // drifts between -1 and 1
 
 enum class Shape { sine, triangle, saw, square };
 Wave tone(double seconds, const Course& hertz, Shape shape = Shape::sine);
 
-// Iron is what is held fast: locks, latches, gears. Metal rings freely.
+// Iron is metal that is held fast, as in locks, latches and gears. Metal rings freely.
 enum class Stuff { wood, metal, iron, sheet, glass, china, stone, plastic, bell };
-// Struck: `hertz` is its lowest tone (a door 90, a cup 1500), `hardness` 0 to 1 that of what hits
-// it.
+// A thing that is struck. `hertz` is its lowest tone (a door 90, a cup 1500); `hardness`, 0 to 1,
+// is that of what hits it.
 Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed);
 Wave latch(unsigned seed);
-Wave thud(double hertz, unsigned seed);  // something heavy meets what gives way a little
-// Lets the body of a thing answer to a sound: rubbed, scratched, bowed, shaken.
+Wave thud(double hertz, unsigned seed);  // something heavy hits what gives way a little
+// Lets a thing resonate with a sound, as when it is rubbed, scratched, bowed or shaken.
 Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed);
 // Sticks and slips: a hinge slips 60 to 200 times a second, a floorboard 30.
 Wave creak(double seconds, const Course& slipsPerSecond, Stuff stuff, double hertz, unsigned seed);
@@ -49,14 +49,15 @@ Wave scatter(double seconds, const Course& perSecond, unsigned seed,
 
 Wave faraway(const Wave& wave);  // heard from other rooms, behind walls
 
-// A throat: `open` 0 (hum) to 1 (scream).
+// A voice without words. `open` goes from 0 (hum) to 1 (scream).
 Wave throat(double seconds, const Course& hertz, double open, double roughness, unsigned seed);
 Wave breath(double seconds, double hertz, unsigned seed);
-// Speech; 0 to 99 for the pitch, words a minute for the speed. `who` is one of the synthesiser's
-// voices: "f2", "whisper", "grandma".
+// Synthetic speech. `pitch` is 0 to 99, `speed` is in words per minute, and `who` is one of the
+// synthesizer's voices: "f2", "whisper", "grandma".
 Wave say(const std::string& text, const std::string& who, int pitch, int speed);
-// The same by a recorded speaker, whose words are understood: "rms" or "awb" (men), "slt" (a
-// woman). `hertz` is the voice's pitch. A throat of size 0.8 is a child's, one of 1.3 a giant's.
+// Speech made from a recorded speaker, which is easier to understand: "rms" or "awb" (men), "slt"
+// (a woman). `hertz` is the voice's pitch. `throat` is the throat's size: 0.8 for a child, 1.3 for
+// a giant.
 Wave tell(const std::string& text, const std::string& who, double hertz, double throat = 1);
 // One of the recordings in Debian's fluid-soundfont-gs: "Scream", "Laugh", "Siren".
 Wave recording(const std::string& name);

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Paper cracks where it bends.
+// Paper crackles where it bends.
 Wave rustle(double seconds, double perSecond, unsigned seed) {
     const Wave force = wander(seconds, 14, seed);
     Wave folds = noise(seconds, seed);
@@ -47,7 +47,7 @@ Wave stoneSlide(double seconds, unsigned seed) {
         .add(thud(75, seed), seconds - 0.1, 1.3)
         .room(1.4, 0.3);
 }
-// Past the pins, and around.
+// The key slides past the pins, and turns.
 Wave keyInLock(unsigned seed) {
     Wave all;
     for (unsigned pin = 0; pin < 5; ++pin) {
@@ -105,7 +105,8 @@ Wave shatter(unsigned seed) {
         .room(0.8, 0.15);
 }
 Wave step(Stuff floor, double hertz, bool isWet, unsigned seed) {
-    // Heard hundreds of times: soft and plain, or it tires. Small speakers play its grit.
+    // Players hear steps hundreds of times, so they are soft and plain. Their grit is for small
+    // speakers.
     Wave sole = thud(hertz * 0.6, seed)
                     .low(900)
                     .add(hit(floor, hertz, 0.2, seed), 0, 0.4)
@@ -128,7 +129,7 @@ Wave placed(Stuff stuff, double hertz, unsigned seed) {
         .add(thud(150, seed), 0, 0.35)
         .room(0.5, 0.12);
 }
-// A hand takes hold of the cover, leaves, and the book comes to rest.
+// A hand takes hold of the cover, pages rustle, and the book comes to rest.
 Wave bookMoved(double end) {
     return thud(end * 1.5, 5).loud(0.5).add(rustle(0.4, 90, 3), 0, 0.5).add(thud(end, 4), 0.32);
 }
@@ -268,7 +269,7 @@ Recipes things() {
          }},
         {"SancDoorKnockSequence", 0.9,
          [] {
-             // The knocks fall on the picture's shaking.
+             // The knocks fall when the picture shakes.
              Wave all(9);
              all.add(walk(wood, 130, false, 7, 0.55).low(700), 0.3, 0.35)
                  .add(rumble(9, 3).low(160).peaksAt(0.3).fade(2, 2));
@@ -293,7 +294,7 @@ Recipes things() {
         {"CabinetLocked_mixed2", 0.4, lockedRattle},
         {"Cubbie_Open_2", 0.5,
          [] {
-             // A tray on rollers, out of the wall.
+             // A tray rolls out of the wall.
              return latch(1)
                  .loud(0.8)
                  .add(slide(1.1, sheet, 260, 2), 0.15, 0.5)
@@ -550,7 +551,7 @@ Recipes things() {
              for (unsigned i = 0; i < 3; ++i) {
                  all.add(splash(0.4, 160, i), i * 0.45).add(thud(120, i).low(600), i * 0.45, 0.8);
              }
-             // It gurgles away.
+             // The water gurgles away.
              const Wave gulps = wander(2.6, 5, 4);
              Wave drain = splash(2.6, 230, 9).band(from(900, 420, 2.6), 0.8).peaksAt(1);
              for (size_t i = 0; i < drain.size() && i < gulps.size(); ++i)

@@ -42,7 +42,7 @@ Wave& Wave::cut(double seconds) {
     return *this;
 }
 
-// State-variable filter: stays calm while its frequency moves.
+// A state-variable filter, which stays stable while its frequency changes.
 Wave& Wave::filter(Pass pass, const Course& hertz, double q) {
     double first = 0, second = 0, g = 0;
     const double damping = 1 / q;
@@ -80,7 +80,7 @@ Wave& Wave::limit(double height) {
     constexpr int ahead = sampleRate / 400;
     const auto count = static_cast<int>(size());
     std::vector<float> gains(size(), 1);
-    // Each peak turns down its surroundings too; afterwards the sound comes back slowly.
+    // Each peak turns down its surroundings, too; afterward the volume recovers slowly.
     for (int i = 0; i < count; ++i) {
         const float needed = static_cast<float>(height) / std::max(1e-6f, std::abs(samples_[i]));
         if (needed >= 1) continue;
@@ -100,8 +100,8 @@ Wave& Wave::limit(double height) {
     return *this;
 }
 
-// Eight delays that feed each other, behind four that blur the sound first; the highs die first, as
-// on walls.
+// Eight delays that feed each other, after four others have blurred the sound. High tones die
+// first, as on walls.
 Wave& Wave::room(double tail, double share) {
     constexpr int delays[] = {1423, 1693, 1979, 2311, 2687, 3109, 3581, 4133};
     constexpr int blurs[] = {113, 241, 379, 557};
@@ -211,8 +211,8 @@ double Wave::loudest() const {
 
 namespace {
 
-// What comes back from the walls, once they have played it. Added on the left and taken away on the
-// right, so that a phone's single loudspeaker plays the sound as it is.
+// What the walls echo. It is added on the left and subtracted on the right, so that it cancels out
+// on a phone's single loudspeaker.
 Wave walls(const Wave& wave, bool isLoop) {
     constexpr double echoes[][2] = {{0.0071, 0.24}, {0.0113, -0.22}, {0.0169, 0.2},
                                     {0.0207, 0.18}, {0.0263, -0.16}, {0.0329, -0.14},
@@ -227,7 +227,7 @@ Wave walls(const Wave& wave, bool isLoop) {
 void save(Wave wave, double level, Space space, const std::string& file) {
     constexpr double shared = 0.15, highest = 0.85;
     const double gain = shared * level / std::max(1e-6, wave.loudest());
-    // Short, sharp sounds lose some of their peaks, to be heard beside long ones.
+    // Short, sharp sounds lose some of their peaks, so that they can be heard next to long ones.
     wave.loud(std::min(gain, 2.5 * highest / std::max(1e-6, wave.peak())));
     std::vector<Wave> sides = {wave};
     if (space != Space::point) {

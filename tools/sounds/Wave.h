@@ -1,5 +1,5 @@
 // A sound in the making, and what can be done to it. Operations change the wave and return it, so
-// that they can be written in a row:
+// that they can be chained:
 //
 //     noise(0.4, 1).band(900, 3).fade(0.01, 0.3).room(0.8, 0.2)
 #pragma once
@@ -10,7 +10,7 @@
 
 constexpr int sampleRate = 44100;
 
-// A value that may change over the sound: of the time in seconds.
+// A value that may change during the sound: a number, or a function of the time in seconds.
 class Course {
   public:
     Course(double value)
@@ -23,7 +23,7 @@ class Course {
     std::function<double(double)> course_;
 };
 
-// A straight way between two values.
+// Goes from one value to the other in a straight line, and stays there.
 inline Course from(double start, double end, double seconds) {
     return [=](double t) { return start + (end - start) * std::min(1.0, t / seconds); };
 }
@@ -42,8 +42,8 @@ class Wave {
     Wave& loud(const Course& gain);
     Wave& fade(double in, double out);
     Wave& decay(double halfLife);
-    Wave& cut(double seconds);     // or prolong by silence
-    Wave& peaksAt(double height);  // its highest point
+    Wave& cut(double seconds);     // or extends it with silence
+    Wave& peaksAt(double height);  // scales it until its highest point is there
     Wave& limit(double height);    // turns it down where it would be higher
 
     Wave& low(const Course& hertz, double q = 0.7);
@@ -51,13 +51,13 @@ class Wave {
     Wave& band(const Course& hertz, double q = 1);
 
     Wave& drive(double amount);                      // soft distortion
-    Wave& room(double seconds, double share = 0.3);  // reverberation; grows by its tail
-    Wave& faster(const Course& factor);              // and higher
-    Wave& atOnce();                                  // without what can't be heard yet at its start
-    Wave& around(double seconds);    // a loop of that length: what rings on is heard at its start
-    Wave& seamless(double overlap);  // the end goes over into the start
+    Wave& room(double seconds, double share = 0.3);  // reverb; the wave grows by its tail
+    Wave& faster(const Course& factor);              // and higher in pitch
+    Wave& atOnce();                                  // removes the start as long as it's inaudible
+    Wave& around(double seconds);    // a loop of this length; what rings on continues at its start
+    Wave& seamless(double overlap);  // a loop whose end fades into its start
 
-    double loudest() const;  // its loudest 0.4 s, weighed as loudness meters do
+    double loudest() const;  // loudness of its loudest 0.4 s, weighted as in loudness meters
     double peak() const;
 
   private:
@@ -69,7 +69,7 @@ class Wave {
 
 inline Wave operator+(Wave a, const Wave& b) { return a.add(b); }
 
-// Where a sound is heard: in one point, or all around the player.
+// Whether a sound comes from one point, or from all around the player.
 enum class Space { point, around, aroundLoop };
 
 // Writes ".mp3" or ".wav", brought to the loudness that the game's sounds share; `level` is

@@ -11,29 +11,30 @@ namespace {
 const Vec dirt{0.045f, 0.037f, 0.028f}, oldPlaster{0.27f, 0.245f, 0.21f},
     rustColor{0.20f, 0.075f, 0.03f};
 
-// A line of the given half width, at a distance from its middle; soft by the size of a pixel.
+// How strongly a line of this half width shows at a distance from its middle. Its edges are as soft
+// as a pixel is wide.
 float line(float distance, float halfWidth, const Where& w) {
     const float soft = std::max(w.pixel, halfWidth * 0.4f);
     return smooth(halfWidth + soft, halfWidth - soft * 0.5f, std::abs(distance)) *
            std::min(1.0f, halfWidth * 2.4f / w.pixel);
 }
-// How near a place is to the lines of a grid, in metres.
+// Distance to the nearest line of a grid, in meters.
 float toGrid(float u, float size) { return (0.5f - std::abs(part(u / size) - 0.5f)) * size; }
-// How far to the right of its cell's middle.
+// Distance to the right of the middle of its grid cell.
 float fromMiddle(float u, float size) { return (part(u / size) - 0.5f) * size; }
-// Fine detail is left out where a pixel covers several of them.
+// Fades out fine detail where one pixel covers several pieces of it.
 float fine(float size, const Where& w) { return smooth(size * 1.2f, size * 0.3f, w.pixel); }
 
-// How far it is to the line along which a cloud passes 0, in metres; `here` is the cloud at the
+// Distance to the line along which `cloud` crosses 0, in meters. `here` is the cloud's value at the
 // place.
 template <typename Cloud>
 float toLine(const Cloud& cloud, float u, float v, float here) {
     constexpr float step = 0.003f;
     const float steep = distance(cloud(u + step, v) - here, cloud(u, v + step) - here) / step;
-    return here / std::max(steep, 0.15f);  // where the cloud hardly changes the line would run
+    return here / std::max(steep, 0.15f);  // where the cloud is almost flat, the line would smear
 }
 
-// Cracks: thin lines here and there, more upright than not, and never round.
+// Cracks: thin lines here and there, more often upright than not, and never closed rings.
 float cracks(float u, float v, float width, const Where& w) {
     const float where = smooth(0.53f, 0.6f, clouds(u * 0.4f, v * 0.4f, 3));
     if (where <= 0) return 0;
@@ -48,7 +49,7 @@ float cracks(float u, float v, float width, const Where& w) {
            line(toLine(cloud, u, v, here), width, w);
 }
 
-// Plaster with nothing on it: what the trowel left, sand, and places where it has crumbled.
+// Bare plaster: trowel marks, sand, and places where it has crumbled.
 Spot barePlaster(float u, float v, const Where& w) {
     const float bend = clouds(u * 0.7f, v * 0.7f, 8),
                 trowel = clouds(u * 4 + 5 * bend, v * 15 + 11 * bend),
@@ -61,7 +62,7 @@ Spot barePlaster(float u, float v, const Where& w) {
             0, 0.0012f * trowel + 0.001f * lumps + 0.0006f * sand - 0.002f * crumbled};
 }
 
-// Here and there something hard has slid over it.
+// Scratches here and there, where something hard has slid over the surface.
 float scratches(float u, float v, const Where& w) {
     float deepest = 0;
     for (const float size : {0.13f, 0.21f}) {
@@ -79,13 +80,13 @@ float scratches(float u, float v, const Where& w) {
 }
 
 struct Grain {
-    float year;  // 0 to 1 from spring to autumn
-    float wide;  // how far one year's wood reaches, in metres
+    float year;  // 0 to 1, from spring to fall
+    float wide;  // width of this year's ring, in meters
     float knot;
 };
 
-// A log where a saw has cut through its year rings: arches along the middle of a board, lines
-// beside them, eyes round its knots.
+// Growth rings as a saw cuts through them: arches along the middle of a board, lines on either
+// side, eyes around its knots.
 Grain grainAt(float u, float v, int board) {
     const float chance = noiseAt(board, 11), shift = 16 * chance, stretch = 0.7f;
     const float depth = 0.012f + 0.11f * clouds(v * 0.45f + shift, shift * 3),
@@ -103,10 +104,10 @@ Grain grainAt(float u, float v, int board) {
             0.006f * radius / std::max(0.1f * radius, std::abs(toHeart)), knot};
 }
 
-// Old paint breaks into flakes, whose middles lie scattered.
+// Old paint breaks into flakes around randomly scattered centers.
 struct Flakes {
-    Vec here, next;  // the middles of the one at a place and of its neighbour
-    float apart;     // how near the crack between them is, in metres
+    Vec here, next;  // the centers of the flake at a place and of its neighbor
+    float apart;     // distance to the crack between them, in meters
 };
 Flakes flakesAt(float u, float v) {
     constexpr float size = 0.05f;
@@ -133,7 +134,7 @@ Flakes flakesAt(float u, float v) {
     return flakes;
 }
 
-// Paint as it comes off from plaster. What isn't seen isn't worked out.
+// Paint flaking off plaster. To save time, only layers that can be seen are computed.
 template <typename Paint>
 Spot flaking(const Paint& paintAt, const Where& w) {
     const auto looseAt = [](const Vec& at) { return clouds(at.x * 1.1f, at.y * 1.1f, 1) - 0.65f; };
@@ -152,7 +153,7 @@ Spot flaking(const Paint& paintAt, const Where& w) {
                 cover = isHere ? inside : 1 - inside;
     Spot paint, bare;
     if (cover > 0) {
-        // Its edges curl up before it falls.
+        // A flake's edges curl up before it falls.
         const float curled = smooth(-0.07f, 0, loose);
         paint = paintAt();
         paint.color = paint.color * (1 - 0.5f * curled * line(apart, 0.0005f, w));
@@ -166,7 +167,7 @@ Spot flaking(const Paint& paintAt, const Where& w) {
             mix(bare.height, paint.height, cover)};
 }
 
-// Wide pieces are glued from boards, side by side about the middle.
+// Wide pieces are glued together from boards, with one board in the middle.
 Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
     constexpr float width = 0.17f;
     const int column = whole(u / width + 0.5f), board = whole(noiseAt(piece, column, 3) * 1e6f);
@@ -189,7 +190,7 @@ Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
 }
 
 Spot worn(Spot spot, const Where& w, const Vec& below, float amount) {
-    if (w.wear < 0.35f) return spot;  // whatever the clouds are
+    if (w.wear < 0.35f) return spot;  // too little wear to show, whatever the clouds are
     const float rubbed =
         smooth(0.55f, 0.75f, w.wear * (0.55f + clouds(w.u * 9, w.v * 9, w.thing & 7)));
     spot.color = mix(spot.color, below, rubbed * amount);
@@ -201,7 +202,7 @@ Spot plaster(const Material& m, const Where& w) {
     const auto paint = [&]() -> Spot {
         const float grain = clouds(u * 22, v * 22), large = clouds(u * 0.7f, v * 0.7f);
         const Vec color = m.color * (0.68f + 0.62f * large) * (0.9f + 0.2f * grain);
-        // Damp leaves a brown rim where it ended, though not all around.
+        // Damp leaves a brown rim where it stopped, though not all the way around.
         const float damp = clouds(u * 0.45f, v * 0.45f, 5) + 0.03f * grain - 0.615f,
                     rim = smooth(0.42f, 0.6f, large) * smooth(0.05f, 0, damp),
                     brown = smooth(-0.006f, 0, damp) * mix(0.35f, 1, rim);
@@ -254,7 +255,7 @@ Spot tiles(const Material& m, const Where& w) {
             height};
 }
 
-// Left by air in what was poured.
+// Holes left by air bubbles in poured concrete.
 float bubbles(float u, float v, float many, const Where& w) {
     constexpr float size = 0.024f;
     const int column = whole(u / size), row = whole(v / size);
@@ -270,8 +271,7 @@ Spot concrete(const Material& m, const Where& w) {
     const float u = w.u, v = w.v;
     const float large = clouds(u * 0.6f, v * 0.6f), grain = clouds(u * 15, v * 15),
                 sand = mix(0.5f, clouds(u * 140, v * 140), fine(0.005f, w));
-    const float many =
-        clouds(u * 0.9f, v * 0.9f, 7);  // of all that has broken out, here and not there
+    const float many = clouds(u * 0.9f, v * 0.9f, 7);  // how pitted the concrete is around here
     const float pits =
         std::max(smooth(0.28f, 0.24f, clouds(u * 7, v * 7, 2) + 0.16f * (many - 0.5f)),
                  bubbles(u, v, many, w));
@@ -321,18 +321,19 @@ Spot panelling(const Material& m, const Where& w) {
     return spot;
 }
 
-constexpr float roll = 0.53f;  // how wide a strip of wallpaper is
+constexpr float roll = 0.53f;  // width of a strip of wallpaper, in meters
 
-// A torn edge runs straight, then straight on another way: up to half a unit beside its middle.
+// A torn edge runs straight, then straight in another direction, at most half a unit off its
+// middle.
 float ragged(float along, int edge) {
     const int piece = whole(along);
     return mix(noiseAt(piece, edge, 30), noiseAt(piece + 1, edge, 30), part(along)) - 0.5f;
 }
 
 // Strips of wallpaper have come off, from the ceiling down to a torn edge or to a fold, over which
-// the rest hangs with its back to the room. Above the first storey another row of strips begins.
+// the rest hangs with its back to the room. Upstairs, a second row of strips begins.
 struct Torn {
-    float gone = -1, hanging = -1;  // metres; how far inside of the hole and of what hangs
+    float gone = -1, hanging = -1;  // meters inside the hole, and inside what hangs
 };
 Torn tornAt(float u, float v) {
     // Paper doesn't tear along its seams.
@@ -356,14 +357,14 @@ Torn tornAt(float u, float v) {
     const float end = 0.25f * ragged(x * 7, column) + 0.05f * ragged(x * 31, column) +
                       0.014f * ragged(x * 83 + v * 40, column);
     if (hangs == 0) return {std::min(0.7f * above + end, beside(above))};
-    // What hangs has the hole's shape, folded down.
+    // The hanging part has the hole's shape, folded down.
     return {std::min(above, beside(above)),
             std::min({-above, 0.7f * (hangs + above) + end, beside(-above)})};
 }
 
 const Vec paperCore{0.42f, 0.39f, 0.32f};
 
-// Plaster with strokes of paste, and what stuck too well.
+// Plaster with strokes of paste, and with scraps of paper that stuck too well.
 Spot beneathPaper(float gone, float grain, const Where& w) {
     const float strokes = clouds(w.u * 5, w.v * 1.7f, 8),
                 stuck = 0.16f * strokes + 0.02f * grain - 0.35f * gone - 0.08f;
@@ -377,7 +378,7 @@ Spot beneathPaper(float gone, float grain, const Where& w) {
     return spot;
 }
 
-// What isn't seen of the paper isn't worked out.
+// Torn wallpaper. To save time, only layers that can be seen are computed.
 template <typename Paper>
 Spot tornPaper(const Paper& paperAt, const Where& w) {
     const Torn torn = tornAt(w.u, w.v);
@@ -391,7 +392,7 @@ Spot tornPaper(const Paper& paperAt, const Where& w) {
     };
     if (isGone < 1 && hangs < 1) {
         spot = paperAt();
-        // Its face tears off further than the rest.
+        // The printed face tears off farther than the paper's core.
         const float loose = clouds(w.u * 4, w.v * 3, 7),
                     rim = 0.03f * std::max(0.0f, loose - 0.45f) + 0.012f * (grain - 0.5f);
         spot.color = mix(spot.color, paperCore * (0.8f + 0.4f * grain),
@@ -472,7 +473,7 @@ Spot metal(const Material& m, const Where& w) {
     return worn(spot, w, m.color * 1.5f, 0.7f);
 }
 
-// Paint on iron that comes off.
+// Painted iron whose paint is coming off.
 Spot rust(const Material& m, const Where& w) {
     const float shift = static_cast<float>(w.thing % 53);
     const float u = w.u + shift, v = w.v;
@@ -488,15 +489,16 @@ Spot rust(const Material& m, const Where& w) {
             0.0012f * (1 - bare) + 0.0014f * grain * bare};
 }
 
-// Enamel on steel chips off at corners, along edges and where something has hit it. Only there does
-// it rust, and water takes the rust down.
+// Enamel on steel chips off at corners, along edges and where something has hit it. It rusts only
+// there, and water carries the rust down.
 Spot chipped(const Material& m, const Where& w) {
     const float shift = static_cast<float>(w.thing % 53), u = w.u + shift, v = w.v;
     const float large = clouds(u * 1.7f, v * 1.7f), fine = clouds(u * 31, v * 31),
                 grain = clouds(u * 130, v * 130);
-    // How far inside of a chip it is: below 0 beside it.
+    // How far inside a chip this is; below 0 outside.
     float chip = 0.66f * w.wear * w.wear + 0.9f * (large - 0.5f) + 0.8f * (fine - 0.5f) - 0.39f;
-    // Where something has hit it: in some of the fields of a grid, with room for what runs down.
+    // Where something has hit it: in some cells of a grid, with room below for the rust that runs
+    // down.
     constexpr float wide = 0.11f, high = 0.31f;
     const int column = whole(u / wide);
     const float fall = v / high + noiseAt(column, w.thing % 997, 51);
@@ -516,7 +518,7 @@ Spot chipped(const Material& m, const Where& w) {
     }
     const float soft = 0.02f + 12 * w.pixel, bare = smooth(-soft, soft, chip),
                 rim = smooth(-0.13f - soft, 0, chip);
-    // What hands and years have left on it.
+    // Grime from hands and years.
     const float streaks = clouds(u * 7, v * (w.isUpright ? 0.7f : 7), 3),
                 grime = std::min(1.0f, 0.35f * w.wear + smooth(0.45f, 0.75f, streaks));
     Vec color = m.color * (0.72f + 0.5f * clouds(u * 1.3f, v * 1.3f, 1));
@@ -555,9 +557,9 @@ Spot paper(const Material& m, const Where& w) {
             0, 0.0035f * fold};
 }
 
-// Stones that stick out of the ground, one in some of the cells of a grid.
+// A stone that sticks out of the ground. Some cells of a grid have one.
 struct Stone {
-    float inside = -1;  // 1 in its middle, 0 at its rim, below that beside it
+    float inside = -1;  // 1 in its middle, 0 at its rim, negative outside
     float radius = 1, tone = 0;
 };
 Stone stoneAt(float u, float v, float size, float many) {
@@ -571,7 +573,7 @@ Stone stoneAt(float u, float v, float size, float many) {
                         dx = u - (static_cast<float>(x) + chance(2)) * size,
                         dy = v - (static_cast<float>(y) + chance(3)) * size;
             if (dx * dx + dy * dy > 3 * radius * radius) continue;
-            // Broken on five sides.
+            // Broken off on five sides.
             float out = 0;
             for (int i = 0; i < 5; ++i) {
                 const float turn = 2 * pi * (chance(4) + 0.2f * static_cast<float>(i));
@@ -590,7 +592,7 @@ Spot ground(const Material& m, const Where& w) {
     const float large = clouds(u * 0.9f, v * 0.9f), lump = clouds(u * 5, v * 5, 2),
                 crumb = clouds(u * 32, v * 32, 3),
                 sand = mix(0.5f, clouds(u * 190, v * 190), fine(0.005f, w));
-    // Where feet go it is hard and pale, elsewhere crumbs lie loose.
+    // Where people walk the ground is hard and pale; elsewhere crumbs lie loose.
     const float hard = smooth(0.42f, 0.6f, 0.6f * large + 0.4f * lump),
                 crack = cracks(u + 9, v, 0.0015f, w);
     Spot spot{
@@ -603,7 +605,7 @@ Spot ground(const Material& m, const Where& w) {
         const Stone stone = stoneAt(u + bent, v + 0.8f * bent, size, mix(0.6f, 0.25f, hard));
         const float soft = std::min(0.6f, 0.7f * w.pixel / stone.radius),
                     cover = smooth(-soft, soft, stone.inside);
-        // It throws a shadow on what it lies in.
+        // It casts a shadow on the ground around it.
         spot.color = spot.color * (1 - 0.55f * smooth(-0.5f, 0, stone.inside));
         spot.color = mix(spot.color,
                          mix(m.color, Vec{1, 1, 1} * brightness(m.color), 0.6f * stone.tone) *
@@ -617,7 +619,7 @@ Spot ground(const Material& m, const Where& w) {
 
 Spot marble(const Material& m, const Where& w) {
     const float shift = static_cast<float>(w.thing % 31) * 0.7f, u = w.u + shift, v = w.v;
-    // Veins run aslant, thin out and come back. On one side they fade into the stone.
+    // Veins run diagonally, thin out and come back. On one side they fade into the stone.
     const auto vein = [&](float size, float width, int which) {
         const auto cloud = [&](float x, float y) {
             const float along = 0.35f * (x + y),
@@ -635,7 +637,7 @@ Spot marble(const Material& m, const Where& w) {
     };
     const float veins = std::max(vein(1.1f, 0.0016f, 2), 0.6f * vein(3.7f, 0.0007f, 5)),
                 fog = clouds(u * 1.1f, v * 1.1f);
-    const bool isBlack = brightness(m.color) < 0.1f;  // then they are white
+    const bool isBlack = brightness(m.color) < 0.1f;  // black marble has white veins
     return {m.color * (0.75f + 0.4f * fog) * (1 + (isBlack ? 1.6f : -0.75f) * veins),
             m.shine * (0.8f + 0.3f * fog), 0};
 }
@@ -671,7 +673,7 @@ Spot checker(const Material& m, const Where& w) {
     return spot;
 }
 
-// The four pixels around a place, with what they count for.
+// Calls `take` with each of the four pixels around a place, and with its weight divided by 255.
 template <typename Take>
 void lookAt(const Picture& image, const Where& w, const Take& take) {
     const float x = w.u * static_cast<float>(image.width) - 0.5f;
@@ -688,7 +690,7 @@ Spot painted(const Material& m, const Where& w) {
     Vec sum;
     float cover = 0;
     lookAt(*m.image, w, [&](const uint8_t* pixel, float part) {
-        // About what a screen makes of the numbers.
+        // Roughly the brightness that a screen gives this value.
         auto light = [](uint8_t value) {
             const float v = static_cast<float>(value) / 255;
             return v * v * (0.85f + 0.15f * v);
@@ -709,7 +711,7 @@ Spot painted(const Material& m, const Where& w) {
     return spot;
 }
 
-// The lower part of a wall in two colours.
+// The lower part of a wall in two colors.
 Spot wainscot(const Material& m, const Where& w) {
     const float below = m.border - w.v;
     Material material;
@@ -807,7 +809,7 @@ Spot patternAt(const Material& m, const Where& w) {
     return {m.color, m.shine, 0};
 }
 
-// Stained here and there, and full of fine scratches.
+// Adds stains here and there, and many fine scratches.
 Spot handled(const Material& m, Spot spot, const Where& w) {
     const float stain =
                     smooth(0.42f, 0.66f,
@@ -819,7 +821,7 @@ Spot handled(const Material& m, Spot spot, const Where& w) {
         spot.shine = 0.88f - 0.05f * stain;
         return spot;
     }
-    // A glaze is wiped clean, and rust has stains of its own.
+    // A glaze wipes clean, and rust has stains of its own.
     const float glaze = smooth(0.5f, 0.7f, m.shine),
                 kept = m.pattern == Pattern::rust ? 0 : stain * (1 - glaze);
     spot.color = mix(spot.color, spot.color * Vec{0.62f, 0.50f, 0.36f}, 0.4f * kept);

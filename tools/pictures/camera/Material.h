@@ -1,4 +1,4 @@
-// What things are made of: a colour, a pattern that lies on the surface, and how it answers light.
+// What things are made of: a color, a pattern on the surface, and how it reacts to light.
 #pragma once
 
 #include <memory>
@@ -32,7 +32,7 @@ enum class Pattern {
     earth,
     ground,  // trodden earth, with small stones in it
     skin,
-    silk,  // wallpaper that is still as on its first day
+    silk,  // wallpaper as good as new
 };
 
 struct Material {
@@ -43,17 +43,17 @@ struct Material {
     float glow = 0;   // light of its own
     float clear = 0;  // how much light goes through
     bool isMetal = false;
-    // Metres that the pattern is moved aside, so that no two walls have the same cracks.
+    // Shifts the pattern sideways, in meters, so that no two walls have the same cracks.
     float shift = 0;
-    // Up to this height a wall has another colour: a plastered one is painted, a papered one
-    // panelled.
+    // The color of a wall below `border`: there a plastered wall is painted, and a papered one is
+    // paneled.
     Vec lower{};
-    float border = 0;                           // metres
+    float border = 0;                           // meters
     std::shared_ptr<const Picture> image = {};  // over the whole surface, with u and v from 0 to 1
-    std::shared_ptr<const Picture> ornament = {};  // of a wallpaper: grey, one repeat
-    // Where the image lies: red how high it is, up to a millimetre; green how it shines.
+    std::shared_ptr<const Picture> ornament = {};  // one repeat of a wallpaper's pattern, in gray
+    // Relief of `image`: red is the height, up to a millimeter, and green the shine.
     std::shared_ptr<const Picture> relief = {};
-    // The picture's clear parts let through what is behind: stains, flames, cobwebs.
+    // The image's transparent parts show what is behind them: for stains, flames and cobwebs.
     bool isSheer = false;
     bool isBlood = false;    // censored pictures leave it out
     bool isHandled = false;  // scratched, stained and tarnished
@@ -65,14 +65,14 @@ struct Material {
 struct Spot {
     Vec color;
     float shine = 0;
-    float height = 0;  // metres; what rises catches the light
-    float cover = 1;   // of what is behind
+    float height = 0;  // meters; bumps catch the light
+    float cover = 1;   // how much it hides of what is behind it
 };
 
 struct Where {
     float u, v;
     float wear;   // 1 at edges
-    float pixel;  // how wide the spot is, so that finer lines fade instead of flickering
+    float pixel;  // width of the spot in meters, so that finer lines fade instead of flickering
     int thing;
     bool isUpright = true;  // a wall, down which water runs
 };

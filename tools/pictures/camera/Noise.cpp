@@ -6,9 +6,9 @@ namespace scenery {
 
 namespace {
 
-constexpr int side = 512, unit = 32;  // of the table of clouds; it repeats after 16 units
+constexpr int side = 512, unit = 32;  // size of the cloud table, which repeats after 16 units
 
-// Apart from clouds(), which is called all the time and mustn't make room for this.
+// Kept out of clouds(), which is called constantly and has to stay small.
 [[gnu::noinline]] std::vector<uint16_t> makeClouds() {
     std::vector<float> table(side * side);
     float weight = 0.5f, total = 0;
@@ -30,7 +30,7 @@ constexpr int side = 512, unit = 32;  // of the table of clouds; it repeats afte
             }
         }
     }
-    // Small, so that it stays near the processor.
+    // In 16 bits, so that the table stays in the processor's cache.
     std::vector<uint16_t> result;
     for (float value : table) result.push_back(static_cast<uint16_t>(value / total * 65535));
     return result;

@@ -1,4 +1,4 @@
-// Randomness that is the same on every machine and at every run.
+// Random numbers that are the same on every machine and in every run.
 #pragma once
 
 #include "Vec.h"
@@ -11,15 +11,15 @@ inline uint32_t scramble(uint32_t value) {
     return value ^ (value >> 16);
 }
 
-// 0 to 1, from whole numbers.
+// A random number from 0 to 1 that belongs to these integers.
 inline float noiseAt(int x, int y, int z = 0) {
     const uint32_t value = static_cast<uint32_t>(x) * 73856093u ^
                            static_cast<uint32_t>(y) * 19349663u ^
                            static_cast<uint32_t>(z) * 83492791u;
     return static_cast<float>(scramble(value) >> 8) / 16777216.0f;
 }
-// Clouds with finer clouds in them, 0 to 1, mostly around the middle. The large ones are about one
-// unit wide, the finest a sixteenth.
+// Smooth noise: clouds with finer clouds in them, from 0 to 1, mostly near the middle. The largest
+// are about one unit wide, the finest a sixteenth of that.
 float clouds(float u, float v);
 inline float clouds(float u, float v, int other) {
     return clouds(u + static_cast<float>(other) * 3.71f, v + static_cast<float>(other) * 5.13f);

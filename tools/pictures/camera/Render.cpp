@@ -10,29 +10,29 @@ namespace scenery {
 
 namespace {
 
-constexpr int step = 4;         // pixels between two points that are lit
-constexpr int sectorSize = 8;   // pixels whose rays are followed together
-constexpr size_t most = 32;     // lights that a scene can have
-constexpr int lightRays = 4;    // to each light, of a point; its neighbours send theirs elsewhere
-constexpr int openRays = 6;     // into the room
-constexpr int mirrorLooks = 8;  // of each pixel
-constexpr float polished = 0.75f;  // from here on things are mirrored sharply, pixel by pixel
-constexpr float reach = 0.7f;      // metres; how far off a wall still darkens a corner
+constexpr int step = 4;        // pixels between points whose light is computed
+constexpr int sectorSize = 8;  // pixels; rays within such a square are traced together
+constexpr size_t most = 32;    // most lights that a scene may have
+constexpr int lightRays = 4;   // from a point to each light; its neighbors aim at other parts of it
+constexpr int openRays = 6;    // from a point into the room
+constexpr int mirrorLooks = 8;     // reflected rays per pixel
+constexpr float polished = 0.75f;  // from this shine on, reflections are sharp
+constexpr float reach = 0.7f;      // meters; how far away a wall still darkens a corner
 
-// A row of numbers that fill a cube evenly, whichever part of it is taken.
+// A sequence of points that fills a cube evenly, whichever stretch of it is used.
 Vec spread(int index) {
     const auto i = static_cast<float>(index);
     return {part(0.5f + 0.8191725f * i), part(0.5f + 0.6710436f * i), part(0.5f + 0.5497005f * i)};
 }
 
-// Neighbouring points get different parts of the row; any four by four of them have it whole.
+// Neighboring points use different parts of the sequence; any four by four of them use all of it.
 int phase(int column, int row) {
     static constexpr int order[] = {0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5};
     return order[(row & 3) * 4 + (column & 3)];
 }
 
-// For each look into a mirror another eighth of each of the cube's sides. Four by four neighbours
-// share these out among them.
+// Each look into a mirror gets its own eighth of every side of the cube. Four by four neighboring
+// pixels divide that eighth among themselves.
 Vec eighth(int look, int neighbour) {
     static constexpr int order[][3] = {{0, 0, 0}, {1, 4, 3}, {2, 2, 6}, {3, 6, 1},
                                        {4, 1, 4}, {5, 5, 7}, {6, 3, 2}, {7, 7, 5}};
@@ -43,15 +43,15 @@ Vec eighth(int look, int neighbour) {
 
 struct Seen {
     const Triangle* triangle = nullptr;
-    Vec place, way, normal, face;  // `face` is flat, `normal` rounded
+    Vec place, way, normal, face;  // `face` is the flat triangle's normal, `normal` the rounded one
     float distance = 1e30f;
     Where where{};           // on the surface, for its pattern
-    Spot spot, mean;         // in its middle, and of the whole pixel
-    Spot stain{.cover = 0};  // what lies on it and is lit as it is
-    // Of glass before it.
+    Spot spot, mean;         // at the pixel's middle, and averaged over the pixel
+    Spot stain{.cover = 0};  // what lies on it and is lit the same way
+    // From glass in front of it: the light that it adds, and how much it lets through.
     Vec gloss;
     float through = 1;
-    bool isCrossed = false;  // by something that its middle may not show
+    bool isCrossed = false;  // by something thin that its middle may miss
 };
 
 Spot beneath(const Spot& stain, Spot spot) {
@@ -60,7 +60,8 @@ Spot beneath(const Spot& stain, Spot spot) {
     return spot;
 }
 
-// How the normal turns until the next pixel: what is round and small mirrors much in a single one.
+// How much the normal turns from one pixel to the next. In something small and round, a single
+// pixel mirrors a large part of the room.
 struct Bend {
     Vec across, down;
 };
@@ -69,7 +70,7 @@ struct Lit {
     bool isThere = false;
     Vec place, normal;
     std::array<float, most> visible{};
-    Vec indirect, mirrored;  // what comes from the room, and what a dull mirror would show
+    Vec indirect, mirrored;  // light from the room, and what a dull mirror would show
     float open = 1;
 };
 
@@ -93,13 +94,14 @@ constexpr std::array<int, most> none = [] {
 
 class Renderer {
   public:
-    explicit Renderer(const Scene& scene) : scene_(scene) {  // to look at single places only
+    explicit Renderer(const Scene& scene) : scene_(scene) {  // for looking at single places only
         if (lightCount_ > most)
             throw std::length_error(std::to_string(lightCount_) + " lamps, but only " +
                                     std::to_string(most) + " can shine");
     }
     Renderer(const Scene& scene, const Region& region) : Renderer(scene) {
-        // Points at fixed places, one filter's width beyond the region.
+        // The points' places don't depend on the region. They reach beyond it by the width of the
+        // filter.
         left_ = region.x / step - 4;
         top_ = region.y / step - 4;
         columns_ = (region.x + region.width) / step + 5 - left_;
@@ -120,7 +122,7 @@ class Renderer {
         fillHaze(region);
     }
 
-    // Working out its colours takes time; for a place that is only lit they don't matter.
+    // Computing the colors takes time. Points that are only lit don't need them.
     Seen see(float x, float y, bool isPainted = true) const {
         const Ray ray = scene_.eye.through(x, y);
         Seen seen = follow(ray, sectorAt(x, y), isPainted);
@@ -128,7 +130,7 @@ class Renderer {
         return seen;
     }
 
-    // Whether the picture shows another thing at this place.
+    // Whether the picture shows a different thing at this place.
     bool isElsewhere(const Seen& seen, float x, float y) const {
         Hit hit;
         meetSolid(scene_.eye.through(x, y), hit, true, sectorAt(x, y));
@@ -136,7 +138,7 @@ class Renderer {
         return !hit.triangle || !seen.triangle || hit.triangle->thing != seen.triangle->thing;
     }
 
-    // `normal` may be tilted by what the surface is like.
+    // `normal` may be tilted by the relief of the surface.
     Vec color(const Seen& seen, const Vec& normal, const Bend& bend, float x, float y) const {
         return seen.triangle ? color(seen, normal, bend, lightNear(seen, x, y), x, y) : seen.gloss;
     }
@@ -147,7 +149,7 @@ class Renderer {
                    : seen.gloss;
     }
 
-    // What dust in the air adds and takes.
+    // Adds the light that dust in the air scatters, and takes away what it blocks.
     Vec throughHaze(const Vec& color, float distance, float x, float y) const {
         if (haze_.empty()) return color;
         const float column = std::clamp(x / hazeStep - static_cast<float>(hazeLeft_), 0.0f,
@@ -191,13 +193,14 @@ class Renderer {
             falling += source.color * strength;
             if (shine <= 0.02f) continue;
             const float along = std::max(0.0f, dot(normal, normalized(toLight - seen.way)));
-            if (along < 0.5f) continue;  // too far off to be seen
+            if (along < 0.5f) continue;  // too far from the highlight to matter
             gleam += source.color *
                      (source.gleam * strength * power(along, sharp) * (sharp + 8) * 0.125f);
         }
         // What glows outshines what falls on it.
         const float dull = material.glow > 0.2f ? 0 : material.isMetal ? 1 - 0.65f * shine : 1;
-        // It shows the lamp itself, in all its spots: else chrome would be a mirror here and there.
+        // A mirror shows the lamp itself, so it needs no highlight. The material decides, not the
+        // spot: otherwise chrome would be a mirror only in places.
         const bool isMirror = material.isMetal && (material.shine > 0.9f || material.isBlood);
         if (isMirror) gleam = {};
         Vec result = surface * falling * (isMirror ? 0.06f : dull) + mirror * gleam * shine;
@@ -219,7 +222,7 @@ class Renderer {
         return static_cast<size_t>(row) * columns_ + static_cast<size_t>(column);
     }
 
-    // What may be seen in the pixels around a place. Nothing where only single ones are looked at.
+    // What may be visible in the pixels around a place. Null if only single places are looked at.
     const Scene::Sector* sectorAt(float x, float y) const {
         if (sectors_.empty()) return nullptr;
         const int column = whole((x - static_cast<float>(left_ * step)) / sectorSize),
@@ -268,7 +271,7 @@ class Renderer {
                 continue;
             }
             if (material.clear > 0 && layer < 6) {
-                // Glass: bright at its edges, where the eye looks along it.
+                // Glass is brightest at its edges, where the eye looks along it.
                 const float grazing = power(1 - std::abs(dot(ray.way, next.normal)), 3);
                 const float kept = material.clear * (1 - 0.75f * grazing);
                 Vec shimmer = next.spot.color * (scene_.ambient * 3 + Vec{0.01f, 0.01f, 0.01f}) *
@@ -299,7 +302,7 @@ class Renderer {
         return seen;
     }
 
-    // The ray may have come from the eye through glass or stains.
+    // `before` is how far the ray has already come through glass or stains.
     Seen at(const Ray& ray, const Hit& hit, float before = 0, bool isPainted = true) const {
         Seen seen;
         const Corner* c = hit.triangle->corners;
@@ -323,7 +326,7 @@ class Renderer {
         return seen;
     }
 
-    // Light at a place that isn't looked at closely: one lamp stands for all.
+    // Light at a place that isn't seen directly: one lamp, chosen at random, stands for all.
     Vec roughLight(const Vec& place, const Vec& normal, float choice, const Vec& jitter) const {
         std::array<float, most> weights{};
         float total = 0;
@@ -345,7 +348,7 @@ class Renderer {
         return light.color * (total / brightness(light.color)) + scene_.ambient;
     }
 
-    // The same of all lamps: a mirror is too clear for one that is chosen by chance.
+    // The same from all lamps: in a clear mirror a random choice would show.
     Vec wholeLight(const Vec& place, const Vec& normal, const Vec& jitter) const {
         Vec sum = scene_.ambient;
         for (size_t i = 0; i < lightCount_; ++i) {
@@ -409,11 +412,11 @@ class Renderer {
         }
         lit.indirect = lit.indirect / static_cast<float>(openRays);
         lit.open = open / static_cast<float>(openRays);
-        // What has bounced more than once, less of it in corners.
+        // Light that has bounced more than once; corners get less of it.
         lit.indirect += scene_.ambient * lit.open;
         const Material& material = scene_.material(*seen.triangle);
         if (material.shine > 0.2f && material.shine < polished) {
-            const int count = material.isMetal ? 4 : 2;  // others show little
+            const int count = material.isMetal ? 4 : 2;  // other materials mirror little
             for (int look = 0; look < count; ++look)
                 lit.mirrored +=
                     mirrored(seen, seen.normal, material.shine, spread(first + 16 * look));
@@ -422,7 +425,7 @@ class Renderer {
         return lit;
     }
 
-    // Past stains and cobwebs, which keep no light away.
+    // Finds what the ray hits behind stains and cobwebs, which block no light.
     bool meetSolid(const Ray& ray, Hit& hit, bool isPastGlass = false,
                    const Scene::Sector* sector = nullptr) const {
         float gone = 0;
@@ -442,7 +445,7 @@ class Renderer {
                std::abs(dot(point.place - place, normal)) < 0.012f + 0.004f * place.z;
     }
 
-    // The mean over each four by four points of the same surface, in which every ray counts once.
+    // Averages four by four points of the same surface, so that every ray counts once.
     std::vector<Lit> soften(const std::vector<Lit>& raw) const {
         static constexpr float weights[] = {0.5f, 1, 1, 1, 0.5f};
         std::vector<Lit> result = raw;
@@ -509,8 +512,8 @@ class Renderer {
         return sum;
     }
 
-    // What is too narrow for the points gets rays of its own, once a pixel. All pixels send them
-    // the same way: else an edge would be dotted.
+    // Surfaces too narrow for the grid of points get rays of their own, once per pixel. All pixels
+    // send them the same way; otherwise an edge would look dotted.
     const Lit& lightAlone(const Seen& seen, float x, float y) const {
         const bool isKnown = whole(x) == aloneX_ && whole(y) == aloneY_ &&
                              isSameSurface(alone_, seen.place, seen.normal);
@@ -520,7 +523,7 @@ class Renderer {
         return alone_;
     }
 
-    // Each look goes through another place of the pixel, and to another one of each lamp.
+    // Each look goes through a different part of the pixel, and to a different part of each lamp.
     Vec reflection(const Seen& seen, const Vec& normal, const Bend& bend, float shine, float x,
                    float y) const {
         Vec sum;
@@ -551,12 +554,12 @@ class Renderer {
         const Vec color = other.spot.color *
                           (wholeLight(other.place, other.face, random) + scene_.ambient +
                            Vec{1, 1, 1} * (scene_.material(*hit.triangle).glow / scene_.exposure));
-        // A single bright spark in something rough would only be noise.
+        // On a rough surface, a single bright spark would only be noise.
         const float limit = (0.3f + 4 * shine * shine * shine) / scene_.exposure;
         return color * std::min(1.0f, limit / std::max(1e-3f, brightness(color)));
     }
 
-    // Where nothing stands.
+    // What a mirror shows where the reflected ray hits nothing.
     Vec beyond(const Vec& way, bool onMetal) const {
         Vec sum{1, 1, 1};
         for (const Gleam& gleam : scene_.gleams) {
@@ -568,7 +571,7 @@ class Renderer {
         return scene_.ambient * sum;
     }
 
-    // Light that dust throws back, summed up slice by slice away from the eye.
+    // Light scattered by dust, summed up slice by slice away from the eye.
     void fillHaze(const Region& region) {
         if (brightness(scene_.haze) <= 0) return;
         hazeLeft_ = region.x / hazeStep;
@@ -620,11 +623,11 @@ class Renderer {
 
     const Scene& scene_;
     const size_t lightCount_ = scene_.lights.size();
-    // What last stood before each light: often it still does.
+    // What last blocked each light: often it still does.
     mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
     std::vector<Lit> points_;
-    // Sectors are many and small: the heap, which all threads share, would be asked all the time.
+    // Holds the sectors. There are many small ones, and all threads would compete for the heap.
     mutable std::pmr::monotonic_buffer_resource sectorRoom_;
     mutable std::vector<const Scene::Sector*> sectors_;
     int sectorColumns_ = 0;
@@ -636,25 +639,25 @@ class Renderer {
     std::vector<Vec> haze_;
 };
 
-// A pixel's place in the picture with what is seen there and at the four pixels around it.
+// A pixel's place in the picture, with what is seen there and in the four pixels around it.
 struct Looks {
     int x, y;
     const Seen &here, &right, &below, &left, &above;
 };
 
-// Whether the same surface goes on there, and its pattern with it.
+// Whether the surface continues there, and its pattern with it.
 bool goesOn(const Seen& here, const Seen& other) {
     if (other.triangle == here.triangle) return true;
     if (!other.triangle || other.triangle->thing != here.triangle->thing ||
         dot(other.face, here.face) <= 0.98f)
         return false;
-    // Round a ring the pattern ends where it began.
+    // Around a ring, the end of the pattern meets its beginning, and the coordinates jump.
     const float jump =
         std::max(std::abs(other.where.u - here.where.u), std::abs(other.where.v - here.where.v));
     return jump <= 100 * length(other.place - here.place);
 }
 
-// Tilts the normal by how the surface rises from one neighbour in the picture to the other.
+// Tilts the normal by how the surface rises from one neighboring pixel to the other.
 Vec tilted(const Looks& looks) {
     const Seen& here = looks.here;
     if (!goesOn(here, looks.right) || !goesOn(here, looks.below)) return here.normal;
@@ -667,11 +670,11 @@ Vec tilted(const Looks& looks) {
                 hy = looks.below.mean.height - above.mean.height;
     const Vec slope = (r1 * hx + r2 * hy) * (size < 0 ? -1.0f : 1.0f);
     const Vec result = normalized(here.normal * std::abs(size) - slope);
-    // Not so far that it looks away from the eye.
+    // But not so far that it points away from the eye.
     return dot(result, here.way) < -0.02f ? result : here.normal;
 }
 
-// Film: bright things don't burn out, dark ones keep a little.
+// Film's response to light: bright things don't burn out, dark ones keep some detail.
 float developed(float light) {
     constexpr int steps = 4096;
     constexpr float brightest = 8;
@@ -694,7 +697,7 @@ float developed(float light) {
 Vec developed(Vec color, float exposure) {
     color = color * exposure;
     const float light = brightness(color);
-    color = mix(Vec{light, light, light}, color, 0.66f);  // pale
+    color = mix(Vec{light, light, light}, color, 0.66f);  // paler
     return {developed(color.x), developed(color.y), developed(color.z)};
 }
 
@@ -722,7 +725,7 @@ void glanceOver(const Scene& scene, const Region& region, int apart, Take take) 
 constexpr std::pair<float, float> looksInPixel[] = {
     {0.375f, 0.125f}, {0.875f, 0.375f}, {0.125f, 0.625f}, {0.625f, 0.875f}};
 
-// A pattern that changes from pixel to pixel is looked at as closely as an edge.
+// Where the pattern changes from pixel to pixel, it is sampled as finely as an edge.
 Spot meanIn(const Scene& scene, const Looks& looks) {
     const Seen &here = looks.here, &right = looks.right, &below = looks.below;
     if (!here.triangle || !goesOn(here, right) || !goesOn(here, below)) return here.spot;
@@ -766,8 +769,8 @@ void take(const Renderer& renderer, const Scene& scene, const Looks& looks, Film
     const bool isItem = film == Film::item;
     const float fromX = (x - 640) / 760, fromY = (y - 360) / 520;
     const float shade = isItem ? 1 : 1 - 0.62f * smooth(0.25f, 1.3f, fromX * fromX + fromY * fromY);
-    // Looks are mixed as the film shows them: else bright things would cover each pixel that they
-    // touch, and their edges would have steps.
+    // Samples are averaged after the film has developed them. Otherwise bright things would fill
+    // every pixel that they touch, and their edges would be jagged.
     Vec color;
     float covered = 0, looked = 0;
     auto expose = [&](const Seen& seen, const Vec& light) {
@@ -822,7 +825,7 @@ Picture glimpse(const Scene& scene, const Region& region, int apart) {
 Picture render(const Scene& scene, const Region& region, Film film) {
     const Renderer renderer(scene, region);
     Picture picture(region.width, region.height);
-    // Four rows at a time: each pixel looks at its neighbours, and these have looked at theirs.
+    // Keeps four rows at a time: each pixel needs its neighbors, and those need theirs.
     std::array<std::vector<Seen>, 4> rows;
     rows.fill(std::vector<Seen>(static_cast<size_t>(region.width + 4)));
     auto at = [&](int column, int row) -> Seen& {
@@ -837,7 +840,8 @@ Picture render(const Scene& scene, const Region& region, Film film) {
             const auto x = static_cast<float>(region.x + column),
                        y = static_cast<float>(region.y + row);
             at(column, row) = renderer.see(x + 0.5f, y + 0.5f);
-            // Hair and wires pass between the middles. Every other corner is enough to find them.
+            // Hair and wires may pass between the pixels' middles. Checking every other corner is
+            // enough to find them.
             if (column < 0 || row < 0 || (region.x + column + region.y + row) % 2 != 0) continue;
             if (!renderer.isElsewhere(at(column, row), x, y)) continue;
             for (const int dx : {0, -1}) {

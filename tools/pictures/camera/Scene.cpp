@@ -10,7 +10,7 @@ namespace scenery {
 
 namespace {
 
-// Four numbers at once; the compiler turns them into what the processor has.
+// Four numbers at once; the compiler uses the processor's vector instructions for them.
 using Four = float __attribute__((vector_size(16)));
 using Mask = int32_t __attribute__((vector_size(16)));
 
@@ -28,7 +28,7 @@ Vec vec(Four value) { return {value[0], value[1], value[2]}; }
 Four least(Four a, Four b) { return a < b ? a : b; }
 Four most(Four a, Four b) { return a > b ? a : b; }
 
-// One bit a lane.
+// One bit per lane.
 int bitsOf(Mask mask) {
 #ifdef __SSE__
     return __builtin_ia32_movmskps(reinterpret_cast<Four>(mask));
@@ -37,7 +37,7 @@ int bitsOf(Mask mask) {
 #endif
 }
 
-constexpr float never = 1e20f;  // its square is still a number
+constexpr float never = 1e20f;  // small enough that its square is still finite
 
 // Up to four triangles.
 struct Packet {
@@ -49,7 +49,7 @@ struct Packet {
 // Up to four boxes with what is in them.
 struct Branch {
     FourVec sides[2];  // the low and the high ones
-    int inside[4];     // another branch, or ~ a packet
+    int inside[4];     // index of another branch, or ~ that of a packet
 
     void take(int lane, const Branch& other, int its) {
         for (int side : {0, 1}) {
@@ -63,7 +63,7 @@ struct Branch {
 const FourVec faraway = {four(never), four(never), four(never)};
 const Branch nowhere{{faraway, faraway}, {}};
 
-// Of one triangle or of several; the fourth numbers don't count.
+// The box around one triangle or several. The fourth lane is unused.
 struct Bounds {
     Four low{never, never, never, 0}, high{-never, -never, -never, 0};
 
@@ -94,10 +94,10 @@ struct Range {
     Bounds bounds;
 };
 
-// A ray, ready to be held against many boxes.
+// A ray, prepared for testing against many boxes.
 struct Course {
     FourVec from, fast;
-    size_t x = 0, y = 0, z = 0;  // the sides of a box that it comes to first
+    size_t x = 0, y = 0, z = 0;  // for each axis, the side of a box that it reaches first
 
     Course() = default;
     explicit Course(const Ray& ray) : from(four(ray.from)) {
@@ -110,7 +110,8 @@ struct Course {
     static float inverse(float way) {
         return 1 / (std::abs(way) < 1e-7f ? std::copysign(1e-7f, way) : way);
     }
-    // Tells which boxes it passes through, and how far away.
+    // Returns which boxes the ray passes through, one bit each, and in `enter` how far away they
+    // are.
     int through(const Branch& branch, float distance, Four& enter) const {
         const FourVec* const sides = branch.sides;
         enter = most(most((sides[x].x - from.x) * fast.x, four(0)),
@@ -122,7 +123,7 @@ struct Course {
     }
 };
 
-// All rays between some that start at one place.
+// All rays that start at one place and lie between four directions.
 class Beam {
   public:
     Beam(const Vec& from, const std::array<Vec, 4>& ways) : from_(four(from)) {
@@ -136,8 +137,8 @@ class Beam {
         const FourVec &low = branch.sides[0], &high = branch.sides[1];
         Four leave = four(distance);
         enter = four(0);
-        // On its way upward it comes to a box where its highest ray gets to the lower side, and
-        // leaves where the lowest gets to the upper one.
+        // Along an axis on which all rays rise, the beam enters a box where its fastest ray reaches
+        // the lower side, and leaves it where its slowest ray reaches the upper one.
         const auto pass = [&](Four toLow, Four toHigh, Four byLow, Four byHigh) {
             toHigh *= byLow;
             toLow *= byHigh;
@@ -159,15 +160,16 @@ class Beam {
 struct Scene::Tree {
     std::vector<Branch> branches;
     std::vector<Packet> packets;
-    std::vector<Leaf> leaves;  // while it grows
-    // Boxes fit best where walls run along the axes, however the eye is turned to them.
+    std::vector<Leaf> leaves;  // only while the tree is being built
+    // Boxes fit best where walls run along the axes. So the tree has axes of its own, turned with
+    // the walls instead of the eye.
     float cosine = 1, sine = 0;
 
     Vec turned(const Vec& v) const {
         return {v.x * cosine + v.z * sine, v.y, v.z * cosine - v.x * sine};
     }
 
-    // By the way that most surfaces look; a quarter of a turn makes no difference.
+    // Turns the axes to the direction that most surfaces face; quarter turns make no difference.
     void turnTo(const std::vector<Triangle>& triangles) {
         float along = 0, aslant = 0;
         for (const Triangle& t : triangles) {
@@ -188,8 +190,8 @@ struct Scene::Tree {
             sine = half > 1e-3f ? sine / (2 * half) : 1;
             cosine = half > 1e-3f ? half : 0;
         }
-        // Roughly, so that it stays the same when something in the room has changed, and with it
-        // how numbers are rounded at edges.
+        // Rounded, so that the turn stays the same when something in the room changes. Otherwise
+        // numbers would round differently at edges.
         const float turn = std::round(std::atan2(sine, cosine) * 128) / 128;
         cosine = std::cos(turn);
         sine = std::sin(turn);
@@ -202,7 +204,7 @@ struct Scene::Tree {
         return result;
     }
 
-    // Where a ray has least to do: by the surface of the two halves.
+    // Splits where rays will have the least work, judged by the surface areas of both halves.
     std::pair<Range, Range> split(const Range& whole) {
         constexpr int mostSlots = 16;
         const int slots = std::min(whole.count, mostSlots);
@@ -216,7 +218,7 @@ struct Scene::Tree {
             return std::min(static_cast<int>((leaf.middle[axis] - middles.low[axis]) * fit[axis]),
                             slots - 1);
         };
-        // All three ways at once: one after the other takes longer.
+        // All three axes in one pass, which is faster than one after the other.
         Range filled[3][mostSlots];
         for (const Leaf* i = begin; i != end; ++i) {
             for (int along = 0; along < 3; ++along) {
@@ -300,11 +302,11 @@ struct Scene::Tree {
         return static_cast<int>(packets.size()) - 1;
     }
 
-    // Calls `meets(packet number, distance so far)`, which returns the new distance, for all that
-    // may lie in the way; the near first.
+    // Calls `meets(packet number, distance so far)`, which returns the new distance, for everything
+    // that may be in the way, nearest first.
     template <typename Meets>
     void follow(const Course& course, float distance, Meets meets) const {
-        // What is still to be looked at, and how far away it is.
+        // What is still to be visited, and how far away it is.
         int waiting[128];
         float far[128];
         waiting[0] = 0;
@@ -322,7 +324,7 @@ struct Scene::Tree {
             for (int left = course.through(branch, distance, enter); left; left &= left - 1) {
                 const int lane = __builtin_ctz(static_cast<unsigned>(left));
                 int at = count++;
-                // The nearest comes to lie on top.
+                // Keeps the nearest on top.
                 for (; at > first && far[at - 1] < enter[lane]; --at) {
                     waiting[at] = waiting[at - 1];
                     far[at] = far[at - 1];
@@ -333,11 +335,11 @@ struct Scene::Tree {
         }
     }
 
-    // To how many places a ray from another one gets with nothing in its way that stops light. They
-    // look into each branch together, which is faster where they run side by side.
+    // Counts the places that a ray from `from` reaches without hitting anything that stops light.
+    // All rays visit each branch together, which is faster when they run side by side.
     template <size_t number>
     int countOpen(const Vec& from, const std::array<Vec, number>& places, int& blocker) const {
-        constexpr float end = 0.999f;  // their length is the unit of distance
+        constexpr float end = 0.999f;  // as a share of each ray's length
         const Vec start = turned(from);
         const FourVec starts = four(start);
         std::array<Vec, number> ways;
@@ -370,7 +372,7 @@ struct Scene::Tree {
         waiting[0] = 0;
         for (int count = 1; count > 0 && open > 0;) {
             const Branch& branch = branches[static_cast<size_t>(waiting[--count])];
-            std::array<int, number> boxes;  // that each ray passes through, one bit a box
+            std::array<int, number> boxes;  // that each ray passes through, one bit per box
             int all = 0;
             for (size_t ray = 0; ray < number; ++ray) {
                 Four enter;
@@ -392,7 +394,7 @@ struct Scene::Tree {
         return open;
     }
 
-    // Distances to the packet's triangles; `never` where the ray passes by.
+    // Distances to the packet's triangles; `never` where the ray misses.
     static Four reach(const Packet& packet, const FourVec& from, const FourVec& way, float distance,
                       Four& b, Four& c) {
         const FourVec p = cross(way, packet.edge2);
@@ -413,7 +415,7 @@ struct Scene::Tree {
 
 struct Scene::Sector {
     explicit Sector(const std::pmr::polymorphic_allocator<>& room) : branches(room) {}
-    // The near first; each with the distance of its nearest box.
+    // Nearest first, each with the distance of its nearest box.
     std::pmr::vector<std::pair<float, Branch>> branches;
 };
 
@@ -476,12 +478,12 @@ void Scene::handle(int number) {
                       (m.isMetal || m.pattern == Pattern::plain || m.pattern == Pattern::rust ||
                        m.pattern == Pattern::leather);
         if (!m.isMetal) continue;
-        // Light that goes from scratch to scratch takes on more of its colour.
+        // Light that bounces between scratches takes on more of the metal's color.
         const Vec deep = m.color * m.color / std::max({m.color.x, m.color.y, m.color.z});
         m.color = mix(m.color, deep, 0.5f) * 1.25f;
         m.shine = 0.95f;
     }
-    // Laid on from the front, over all parts at once: so it has no seams.
+    // Projected from the front over all parts at once, so that there are no seams.
     for (Triangle& triangle : triangles_) {
         if (!material(triangle).isHandled) continue;
         const float finer = material(triangle).pattern == Pattern::rust ? 3 : 1;
@@ -494,7 +496,7 @@ void Scene::handle(int number) {
 }
 
 uint64_t Scene::fingerprint() const {
-    // Several side by side are faster than one.
+    // Several sums side by side are faster than one.
     std::array<uint64_t, 8> sums;
     sums.fill(14695981039346656037ull);
     auto takeWord = [](uint64_t& sum, const char* bytes, size_t size) {
@@ -541,7 +543,8 @@ void Scene::prepare() {
             const Four place{at.x, at.y, at.z, 0};
             box.take({place, place});
         }
-        // Whether a ray passes its edge isn't for the box to say.
+        // Boxes are a little too large, so that rounding in them never decides whether a ray hits
+        // an edge.
         constexpr Four rim{1e-4f, 1e-4f, 1e-4f, 0};
         box.low -= rim;
         box.high += rim;
@@ -550,7 +553,8 @@ void Scene::prepare() {
     }
     if (!triangles_.empty())
         tree_->grow(tree_->range(0, static_cast<int>(triangles_.size())), *this);
-    // Many scenes are kept for a while. The room in which they grew was nearly half of each.
+    // Many scenes are kept for a while, and what was needed to build them is nearly half of their
+    // memory.
     tree_->leaves.clear();
     const auto tighten = [](auto&... parts) { (parts.shrink_to_fit(), ...); };
     tighten(tree_->leaves, tree_->branches, tree_->packets, triangles_);
@@ -600,8 +604,8 @@ bool Scene::meet(const Ray& given, Hit& hit, const Sector* sector) const {
     if (tree_->branches.empty()) return false;
     const Ray ray{tree_->turned(given.from), tree_->turned(given.way)};
     const FourVec from = four(ray.from), way = four(ray.way);
-    // Where two faces lie in one plane, the first that was built is seen: else a chest could change
-    // its edge because something else in the room was moved.
+    // Where two faces lie in one plane, the one built first is seen. Otherwise a chest's edge could
+    // change because something else in the room was moved.
     constexpr float onePlane = 4e-6f;
     const auto meets = [&](int number, float distance) {
         const Packet& packet = tree_->packets[static_cast<size_t>(number)];

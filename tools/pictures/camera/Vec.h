@@ -1,4 +1,4 @@
-// Points, directions and colours, and arithmetic that gives the same result on every machine, which
+// Points, directions and colors, and arithmetic that gives the same result on every machine, which
 // the system's own sine and power don't.
 #pragma once
 
@@ -27,7 +27,7 @@ inline Vec cross(const Vec& a, const Vec& b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 inline float length(const Vec& v) { return std::sqrt(dot(v, v)); }
-// To what lies so far aside and so far up; as exact as the system's own, which takes a call.
+// The length of a 2D vector, as exact as the system's hypot() but without a function call.
 inline float distance(float x, float y) {
     const double wide = x, high = y;
     return static_cast<float>(std::sqrt(wide * wide + high * high));
@@ -42,13 +42,13 @@ inline Vec highest(const Vec& a, const Vec& b) {
     return {std::max(a.x, b.x), std::max(a.y, b.y), std::max(a.z, b.z)};
 }
 inline float brightness(const Vec& c) { return 0.3f * c.x + 0.59f * c.y + 0.11f * c.z; }
-// 0 before `from`, 1 after `to`, which may also lie before it.
+// Rises smoothly from 0 at `from` to 1 at `to`, which may also be the smaller of the two.
 inline float smooth(float from, float to, float value) {
     const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
     return t * t * (3 - 2 * t);
 }
-// Rounded down, and what is left. Only for what an int can hold, but faster than the system's own
-// where the processor can't round.
+// Rounds down; part() is the remainder. Works only for values that fit into an int, but is faster
+// than the system's own where the processor can't round.
 inline int whole(float value) {
     const int cut = static_cast<int>(value);
     return cut - (value < static_cast<float>(cut));

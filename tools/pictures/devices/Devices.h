@@ -7,7 +7,7 @@
 void addDevices(Jobs& jobs);
 
 void addGameTitles(Jobs& jobs);
-Picture gameTitle(const std::string& name);  // of a disk
+Picture gameTitle(const std::string& name);  // the game on a disk
 void addMonitors(Jobs& jobs);
 void addPapers(Jobs& jobs);
 void addElevator(Jobs& jobs);

@@ -1,4 +1,4 @@
-// The elevator's notepad: a pad of paper with six ribbons of signs, and the small screen that
+// The elevator's notepad: a pad of paper with six strips of symbols, and the small screen that
 // counts the buttons pressed. Also the light that sweeps over the car during a ride.
 #include <cmath>
 #include <numbers>
@@ -11,7 +11,7 @@ namespace {
 constexpr double pi = std::numbers::pi;
 constexpr int frameWidth = 800, frameHeight = 250;
 constexpr int screenWidth = 600, windowHeight = 150;
-// Of the opening, within the frame.
+// The opening's corner within the frame.
 constexpr double openingX = (frameWidth - screenWidth) / 2.0, openingY = 125 - 36 - 75.0;
 
 void polygonOf(Canvas& sheet, double x, double y, double radius, int corners, double turn) {
@@ -38,7 +38,7 @@ Ink traceSymbol(Canvas& sheet, const std::string& label, double x, double y, dou
         sheet.circle(x, y, 0.95 * radius);
     } else if (label == "0") {
         ink = {0.16, 0.58, 0.24};
-        // So long that nobody takes it for the square, on a wall seen at a slant, either.
+        // Long enough that nobody mistakes it for the square, even on a wall seen at an angle.
         sheet.roundedBox(x - 1.1 * radius, y - 0.37 * radius, 2.2 * radius, 0.74 * radius,
                          0.08 * radius);
     } else if (label == "B1") {
@@ -84,7 +84,7 @@ constexpr Ink pencil{0.16, 0.16, 0.19, 0.9};
 Job symbol(const std::string& label, const std::string& name) {
     return drawing("kvoCustomCode/images/" + name + ".png", 84, 84, [=](Canvas& sheet) {
         drawSymbol(sheet, label, 42, 42, 36);
-        // Filled in with a crayon, which leaves paper between its strokes.
+        // Colored in with a crayon, which leaves paper between its strokes.
         cairo_set_operator(sheet.pen, CAIRO_OPERATOR_ATOP);
         for (double x = -70; x < 84; x += 6.5) {
             sheet.polygon({{x, 84}, {x + 62, 0}});
@@ -93,7 +93,7 @@ Job symbol(const std::string& label, const std::string& name) {
     });
 }
 
-// A paper ribbon, a little different in each column.
+// A strip of paper, a little different in each column.
 void strip(Canvas& sheet, int column) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
     sheet.fillShaded(sheetTop, sheetTop);
@@ -107,7 +107,7 @@ void strip(Canvas& sheet, int column) {
 
 void opening(Canvas& sheet) { sheet.roundedBox(openingX, openingY, screenWidth, windowHeight, 8); }
 
-// A pad of paper on its card, with a window for what is noted.
+// A pad of paper on its cardboard back, with a window for what is noted.
 void frame(Canvas& sheet) {
     constexpr double low = 243;  // above the stars of the key screen
     sheet.roundedBox(2, 2, sheet.width - 4, low - 2, 9);
@@ -131,7 +131,7 @@ void frame(Canvas& sheet) {
     cairo_restore(sheet.pen);
     opening(sheet);
     sheet.stroke({0.28, 0.21, 0.12, 0.9}, 2.5);
-    // Between them stands what is noted.
+    // Arrowheads on both sides point at what is noted.
     for (double side : {-1.0, 1.0}) {
         const double x = sheet.width / 2 + side * (screenWidth / 2 + 12), row = openingY + 71;
         cairo_new_path(sheet.pen);
@@ -142,7 +142,7 @@ void frame(Canvas& sheet) {
     }
 }
 
-// White takes touches: all but the opening.
+// Where the mask is white the frame takes touches: everywhere except in the opening.
 void frameMask(Canvas& sheet) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
     sheet.fill({1, 1, 1});
@@ -150,7 +150,7 @@ void frameMask(Canvas& sheet) {
     sheet.fill({0, 0, 0});
 }
 
-// What isn't noted now fades, as if it lay beneath another sheet.
+// Fades what is above and below the noted line, as if it lay under another sheet.
 void shading(Canvas& sheet) {
     const double half = sheet.height / 2;
     for (double y = 0; y < sheet.height; ++y) {
@@ -160,7 +160,7 @@ void shading(Canvas& sheet) {
     }
 }
 
-// A scrap of paper, on which the pencil has just ticked what is noted.
+// A scrap of paper on which the pencil has just ticked what is noted.
 void checkMark(Canvas& sheet) {
     sheet.polygon({{4, 7}, {59, 3}, {61, 57}, {7, 61}});
     sheet.fillShaded({0.95, 0.92, 0.83}, {0.86, 0.81, 0.68});
@@ -174,12 +174,12 @@ void checkMark(Canvas& sheet) {
     drawPencil(sheet, 33, 31, -45, 41, 8);
 }
 
-// A socket for each star, where the panel shows them.
+// A socket for each star that the panel can show.
 void keyScreen(Canvas& sheet) {
     sheet.roundedBox(2, 2, sheet.width - 4, sheet.height - 4, 10);
     sheet.fillShaded(grey(0.30), grey(0.13));
     sheet.stroke(grey(0.02), 3);
-    constexpr double row = 66;  // where they stand, however high the picture is
+    constexpr double row = 66;  // where the stars are, however high the picture is
     sheet.roundedBox(6, row - 18, sheet.width - 12, 36, 5);
     sheet.fillShaded({0.02, 0.05, 0.03}, {0.04, 0.10, 0.06});
     sheet.stroke(grey(0.02), 3);
@@ -203,8 +203,8 @@ void star(Canvas& sheet) {
     sheet.fill({0.55, 1, 0.65});
 }
 
-// Light that falls through a gap of the shaft: white shows. One wide beam with soft edges, since it
-// sweeps through the car twice a second: several in a row would flash.
+// A mask for the light that falls through a gap in the shaft; white shows. It is one wide beam with
+// soft edges because it sweeps through the car twice a second, and several in a row would flash.
 void beam(Canvas& sheet) {
     constexpr double width = 0.12;  // of the picture's height
     for (double y = 0; y < sheet.height; ++y) {

@@ -1,5 +1,5 @@
-// The title pictures of the six disks, games of a childhood long ago, and how they load; and the
-// badge that the old computer shows when it starts.
+// The title pictures of the games on the six disks, which are from a childhood long ago; how they
+// load; and the badge that the old computer shows when it starts.
 #include "../camera/Noise.h"
 #include "Devices.h"
 #include "Pixels.h"
@@ -45,7 +45,7 @@ void pressSpace(Canvas& sheet, const Ink& ink) {
     letters(sheet, "PRESS SPACE", 160, 171, 12, ink, {0, 0, 0, 0});
 }
 
-// A monkey on the throne, with a banana for a sceptre.
+// A monkey on the throne, with a banana for a scepter.
 void bananaCourt(Canvas& sheet) {
     sky(sheet, {0.25, 0.05, 0.35}, {0.5, 0.15, 0.4});
     for (double x : {12.0, 62.0, 238.0, 288.0}) {
@@ -85,7 +85,7 @@ void bananaCourt(Canvas& sheet) {
     pressSpace(sheet, white);
 }
 
-// A ferry lies on the sand. Eight wait for it.
+// A ferry lies stranded on the sand, and eight people wait for it.
 void lowTide(Canvas& sheet) {
     sky(sheet, {0.05, 0.1, 0.3}, {0.9, 0.5, 0.4});
     ball(sheet, 250, 92, 15, {1, 0.85, 0.6});
@@ -119,7 +119,7 @@ void lowTide(Canvas& sheet) {
     pressSpace(sheet, white);
 }
 
-// A girl climbs up with a lantern, to see what is wrong with it.
+// A girl with a lantern climbs up to see what is wrong with the moon.
 void moon(Canvas& sheet) {
     sky(sheet, {0.02, 0.02, 0.12}, {0.1, 0.12, 0.4});
     stars(sheet, 150, 140, 5);
@@ -157,7 +157,7 @@ void moon(Canvas& sheet) {
     pressSpace(sheet, {1, 0.9, 0.5});
 }
 
-// He runs, and his bills fly after him. It is twenty to ten.
+// Mr. Knott runs, and his bills fly after him. The clock says twenty to ten.
 void knott(Canvas& sheet) {
     sky(sheet, {0.3, 0.7, 0.9}, {0.9, 0.95, 0.8});
     const Ink walls[] = {{0.8, 0.5, 0.4}, {0.85, 0.75, 0.5}, {0.6, 0.65, 0.75}, {0.75, 0.45, 0.5}};
@@ -232,7 +232,7 @@ void snail(Canvas& sheet, double x, double y, const Ink& shell, const std::strin
     letters(sheet, number, x, y - 17, 13, black, {0, 0, 0, 0});
 }
 
-// Number nine is ahead.
+// A snail race, with number nine ahead.
 void snails(Canvas& sheet) {
     sky(sheet, {0.35, 0.75, 1}, {0.85, 0.95, 1});
     ball(sheet, 282, 74, 14, {1, 0.9, 0.3});
@@ -258,7 +258,7 @@ void snails(Canvas& sheet) {
     pressSpace(sheet, black);
 }
 
-// Someone has found them, and makes tea on them.
+// Someone has found the warm stones and makes tea on them.
 void warmStones(Canvas& sheet) {
     sheet.paint([](double x, double y) {
         const float way =
@@ -324,7 +324,8 @@ void warmStones(Canvas& sheet) {
     pressSpace(sheet, {0.7, 1, 0.6});
 }
 
-// White shows: all above the middle, and below it the lines that have come already.
+// The loading mask, in which white shows: everything above the middle, and below it the lines that
+// have already loaded.
 void loading(Canvas& sheet) {
     sheet.paint([middle = sheet.height / 2](double, double y) {
         const double ahead = y - middle;

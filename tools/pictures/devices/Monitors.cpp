@@ -1,6 +1,6 @@
-// The tubes on which the terminals and the old computer show their text. The game lays each picture
-// over the text: its mask is black where the text shines through, and grey where the glass has
-// lines, dust and reflections.
+// The screens on which the terminals and the old computer show their text. The game lays each
+// picture over the text. Its mask is black where the text shines through, and gray where the glass
+// has lines, dust and reflections.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Devices.h"
@@ -11,16 +11,16 @@ namespace {
 
 struct Tube {
     float left, top, right, bottom, corner;
-    float gasket, slope;  // how wide the rubber and the slanting edge around the glass are
+    float gasket, slope;  // widths of the rubber seal and the slanting edge around the glass
     float shade;          // how far into the glass their shadow reaches
     Vec plastic;
-    Vec glow;  // of the letters, on what surrounds them
+    Vec glow;  // the letters' light on the frame
 };
 constexpr Tube terminal{
     130, 4, 1168, 716, 70, 9, 34, 46, {0.42f, 0.40f, 0.34f}, {0.72f, 0.9f, 0.16f}};
 constexpr Tube computer{4, 4, 1276, 716, 26, 4, 8, 14, {0.30f, 0.29f, 0.27f}, {0.8f, 0.85f, 0.9f}};
 
-// How far the point lies outside the glass, and which way from it.
+// How far a point is outside the glass, and in which direction.
 struct Place {
     float distance;
     Vec way;
@@ -47,9 +47,9 @@ Layer over(const Layer& above, const Layer& below) {
     return {(above.color * above.alpha + below.color * rest) / std::max(alpha, 0.001f), alpha};
 }
 
-// Dark lines, darker towards the edge, with a window's reflection, dust, and a breath of light from
-// the tube itself. All of it faint: the letters beneath fade to half their light, and are to be
-// read.
+// Dark lines, darker toward the edge, with a window's reflection, dust, and a trace of light from
+// the tube itself. All of it is faint, because the letters beneath fade to half their brightness
+// and have to stay legible.
 Layer glass(const Tube& tube, float x, float y, float inward) {
     const float line = part(y / 4) < 0.5f ? 0.06f : 0.0f;
     const float edge = 0.9f * smooth(tube.shade, 0, inward);
@@ -69,7 +69,7 @@ Layer tubeAt(const Tube& tube, float x, float y) {
     const float grain = 0.94f + 0.12f * noiseAt(whole(x), whole(y));
     const float round = 1 - std::abs(2 * distance / tube.gasket - 1);
     const Vec rubber = Vec{0.035f, 0.035f, 0.035f} * (0.5f + std::max(round, 0.0f)) * grain;
-    // Lit from above: the slanting edge catches the light below the glass.
+    // The light comes from above, so the slanting edge catches it below the glass.
     const float slope =
         smooth(tube.gasket + tube.slope + 3, tube.gasket + tube.slope - 3, distance);
     const float light = mix(0.8f, 0.5f + 0.34f * way.y, slope);

@@ -1,5 +1,5 @@
-// Newsprint and letter paper, which the game stretches to the length of its text, and the head of
-// the newspaper.
+// Newsprint and letter paper, which the game stretches to the length of its text, and the
+// newspaper's masthead.
 #include "../interface/Canvas.h"
 #include "Devices.h"
 

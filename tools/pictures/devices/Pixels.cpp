@@ -5,7 +5,7 @@
 
 namespace {
 
-// Six shades each of red, green and blue, as such machines had them.
+// Reduces a value to one of six shades, as old computers had them, and dithers in between.
 uint8_t reduce(int value, int x, int y) {
     constexpr int steps = 5;
     constexpr int pattern[4][4] = {{0, 8, 2, 10}, {12, 4, 14, 6}, {3, 11, 1, 9}, {15, 7, 13, 5}};

@@ -1,10 +1,10 @@
-// What texts and things lie on: the message board, notes, frames, the drawer, the checklist.
+// Backgrounds for texts and items: the message board, notes, frames, the drawer, the checklist.
 #include "Canvas.h"
 #include "Interface.h"
 
 namespace {
 
-// Dark, and a little see-through, with a worn edge.
+// A dark, slightly transparent box with a worn edge.
 void darkBox(Canvas& sheet, double x, double y, double width, double height, double radius,
              double alpha = 0.86) {
     sheet.roundedBox(x, y, width, height, radius);
@@ -12,8 +12,8 @@ void darkBox(Canvas& sheet, double x, double y, double width, double height, dou
     sheet.stroke(grey(0.58, 0.7), 2);
 }
 
-// The board is put together from a left end, a middle that is stretched, and a right end. The up
-// arrow stands in the empty fifth below its box.
+// The board is put together from a left end, a middle that is stretched, and a right end. Its
+// bottom fifth is empty, to leave room for the up arrow.
 constexpr int boxHeight = 150, boardHeight = boxHeight * 5 / 4;
 
 Job boardPart(const std::string& name, int width, double from, double to) {
@@ -21,8 +21,8 @@ Job boardPart(const std::string& name, int width, double from, double to) {
                    [=](Canvas& sheet) { darkBox(sheet, from, 3, to - from, boxHeight - 8, 18); });
 }
 
-// The drawer lies at the left edge and shows its pictures mirrored. While it is closed only its tab
-// is seen, beside the message board and the arrows.
+// The drawer is at the left edge of the screen, where the game mirrors these pictures. While it is
+// closed only its tab is visible, next to the message board and the arrows.
 constexpr int drawerWidth = 262, drawerHeight = 720;
 constexpr double tabWidth = 28, tabTop = 244, tabHeight = 160;
 
@@ -49,7 +49,7 @@ void drawerFrame(Canvas& sheet) {
     sheet.scratches(40, grey(0.75, 0.35), 3);
     sheet.scratches(14, rust(0.8), 4);
     sheet.grain(0.18, 5);
-    for (double x : {10.0, 18.0}) {  // to pull at
+    for (double x : {10.0, 18.0}) {  // a grip
         sheet.polygon({{x, tabTop + 50}, {x, tabTop + tabHeight - 50}});
         sheet.stroke(grey(0.9), 3);
     }
@@ -60,7 +60,8 @@ void objectiveFrame(Canvas& sheet) {
     sheet.fillShaded(grey(0.27), grey(0.1));
     sheet.stroke(grey(0.62, 0.8), 2);
     const double middle = sheet.height / 2 - 2, centre = sheet.width / 2;
-    // Beside the first lamp: a lift that can be taken; beside the second: what can be read.
+    // Beside the first lamp, a sign for an elevator that can be taken; beside the second, one for
+    // something that can be read.
     for (double side : {-1.0, 1.0}) {
         const double tip = middle + side * 15, foot = middle + side * 4;
         sheet.polygon({{centre - 77, foot}, {centre - 66, tip}, {centre - 55, foot}});
@@ -99,14 +100,14 @@ void note(Canvas& sheet) {
     sheet.stroke(grey(0.05, 0.9), 3);
     sheet.stains(60, {0.35, 0.24, 0.13, 0.4}, 12);
     sheet.grain(0.1, 13);
-    // Texts on it are white: a dark field carries them.
+    // A dark field, because the texts on it are white.
     sheet.roundedBox(8, 8, sheet.width - 16, sheet.height - 16, 6);
     sheet.fill({0.06, 0.05, 0.05, 0.82});
 }
 
-// As long as the way from a card's edge to what the card speaks of. It leans, so that on its way to
-// the pause button it passes above the button beside that. Of chalk, whose grain leaves gaps, over
-// a breath of shadow that keeps it in sight before a pale wall.
+// A chalk arrow, long enough to reach from a card's edge to what the card is about. It leans so
+// that, when it points to the pause button, it passes above the button next to that. The chalk's
+// grain leaves gaps, and a hint of shadow keeps it visible in front of a pale wall.
 void noteArrow(Canvas& sheet) {
     constexpr double length = 230, lean = 0.155;
     cairo_save(sheet.pen);
@@ -161,7 +162,7 @@ void checklist(Canvas& sheet) {
     sheet.grain(0.15, 23);
 }
 
-// A lamp for hints.
+// A light bulb, for hints.
 void hintSign(Canvas& sheet) {
     const double x = sheet.width / 2, y = sheet.height * 0.4;
     sheet.circle(x, y, 14);
@@ -216,7 +217,7 @@ void addBoards(Jobs& jobs) {
     jobs.push_back(
         drawing("tarnvelflexibles/languageSelection.dialog.png", 560, 460, [](Canvas& sheet) {
             darkBox(sheet, 3, 3, 554, 454, 16, 0.97);
-            // The chosen language comes to rest here.
+            // The chosen language stops here.
             sheet.roundedBox(30, 192, 500, 68, 8);
             sheet.fill(grey(0.6, 0.14));
             sheet.stroke(grey(0.7, 0.5), 1.5);

@@ -1,4 +1,5 @@
-// What is tapped: navigation arrows, the buttons of the displays, the sheet of the stock button.
+// Everything that is tapped: navigation arrows, the displays' buttons, and the sheet for the stock
+// button.
 #include <cmath>
 #include <numbers>
 
@@ -10,7 +11,7 @@ namespace {
 
 constexpr double pi = std::numbers::pi;
 
-// A disc of dark glass in a worn ring, on which a sign stands.
+// A disc of dark glass in a worn ring, the background of a sign.
 void disc(Canvas& sheet, double alpha = 0.55) {
     const double centre = sheet.width / 2, radius = centre - 4;
     sheet.circle(centre, centre, radius);
@@ -66,7 +67,7 @@ void pauseSign(Canvas& sheet) {
     }
 }
 
-// A sheet with ticked lines.
+// A sheet of paper with a list.
 void listSign(Canvas& sheet) {
     sheet.roundedBox(31, 26, 38, 48, 4);
     sheet.stroke(grey(0.93), 4);
@@ -78,7 +79,7 @@ void listSign(Canvas& sheet) {
     }
 }
 
-// It stands on the notepad that the button opens.
+// An exclamation mark on the notepad that the button opens.
 void exclamationSign(Canvas& sheet) {
     cairo_save(sheet.pen);
     cairo_translate(sheet.pen, 46, 50);
@@ -136,7 +137,7 @@ void loudspeaker(Canvas& sheet, bool isMuted) {
     cairo_new_path(sheet.pen);
 }
 
-// Both looks lie side by side; the game cuts each into nine pieces.
+// The normal and the pressed look, side by side; the game cuts each into nine pieces.
 void stockSheet(Canvas& sheet) {
     for (bool isPressed : {false, true}) {
         const double x = isPressed ? 240 : 0;
@@ -183,7 +184,7 @@ void addButtons(Jobs& jobs) {
     jobs.push_back(arrow(folder + "left.png", 270));
     jobs.push_back(arrow(folder + "right.shift.png", 90, true));
     jobs.push_back(arrow(folder + "left.shift.png", 270, true));
-    // Out of puzzles and devices, and the list of objectives there.
+    // The way out of puzzles and devices, and the list of objectives there.
     jobs.push_back(arrow("kvoCustomCode/images/back_arrow.png", 270));
     jobs.push_back(drawing("kvoCustomCode/images/helperX.png", 64, 64, [](Canvas& sheet) {
         disc(sheet, 0.8);

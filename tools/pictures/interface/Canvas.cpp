@@ -8,7 +8,7 @@
 
 namespace {
 
-// The same numbers on every machine, unlike the library's distributions.
+// Gives the same numbers on every machine, unlike the standard library's distributions.
 class Dice {
   public:
     explicit Dice(unsigned seed) : random_(seed) {}
@@ -137,7 +137,7 @@ void Canvas::grain(double strength, unsigned seed) {
             unsigned char* pixel = data + y * stride + x * 4;
             const double change = 1 + strength * (dice(-1, 1) + dice(-1, 1)) / 2;
             for (int part = 0; part < 3; ++part) {
-                // Colours hold their alpha already and must not grow beyond it.
+                // Colors are premultiplied, so they must not exceed alpha.
                 pixel[part] = static_cast<unsigned char>(
                     std::clamp(pixel[part] * change, 0.0, static_cast<double>(pixel[3])));
             }

@@ -1,4 +1,4 @@
-// A sheet to draw on, with the strokes and surfaces that the interface is made of.
+// A sheet to draw on, with the strokes and textures that the interface is made of.
 #pragma once
 
 #include <cairo.h>
@@ -23,12 +23,12 @@ class Canvas {
     Canvas(const Canvas&) = delete;
 
     const double width, height;
-    cairo_t* pen;  // for what the strokes below can't do
+    cairo_t* pen;  // for what the functions below can't do
 
     void color(const Ink& ink);
     void fill(const Ink& ink);
     void stroke(const Ink& ink, double lineWidth);
-    // From the top down.
+    // A gradient from top to bottom.
     void fillShaded(const Ink& top, const Ink& bottom);
 
     void roundedBox(double x, double y, double boxWidth, double boxHeight, double radius);
@@ -36,17 +36,17 @@ class Canvas {
     void polygon(std::initializer_list<std::pair<double, double>> points);
     void line(double x1, double y1, double x2, double y2, const Ink& ink, double wide);
     void text(const std::string& line, double x, double y, double size, const Ink& ink);
-    // Cut with a nail or a knife: thin where it begins and ends.
+    // A cut from a nail or a knife, thin at both ends.
     void gash(double x1, double y1, double x2, double y2, double wide, const Ink& ink);
 
-    // Wear over what is drawn: fine grain, scratches, and stains like clouds of the given size. All
-    // follow from the seed.
+    // Wear on what has been drawn: fine grain, scratches, and cloudy stains of the given size. The
+    // same seed always gives the same wear.
     void grain(double strength, unsigned seed);
     void scratches(int count, const Ink& ink, unsigned seed);
     void stains(double size, const Ink& ink, unsigned seed);
     void vignette(double strength);
 
-    // Each pixel by itself, for surfaces that are better calculated than drawn.
+    // Sets each pixel by itself, for surfaces that are easier to calculate than to draw.
     void paint(const std::function<Ink(double x, double y)>& inkAt);
 
     Picture picture();
@@ -55,6 +55,6 @@ class Canvas {
     cairo_surface_t* surface_;
 };
 
-// A job that draws on a canvas, and draws anew when something in the caller's folder changes.
+// A job that draws on a canvas, and runs again when something in the caller's folder changes.
 Job drawing(const std::string& path, int width, int height, std::function<void(Canvas&)> draw,
             const std::source_location& caller = std::source_location::current());

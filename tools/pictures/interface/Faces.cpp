@@ -1,5 +1,5 @@
-// The heroine's face beside her words: calm, and frightened. A cold lamp stands at one side, and
-// the other half lies in the dark.
+// The heroine's face next to her words: calm, and frightened. A lamp lights one half of it, and the
+// other lies in the dark.
 #include <array>
 
 #include "../camera/Noise.h"
@@ -59,7 +59,7 @@ prints::Print complexion(bool afraid) {
     });
 }
 
-// From its pupil outwards, all around.
+// The eyeball's front, unrolled: columns run around it, rows from its rim to the pupil.
 prints::Print iris(bool afraid) {
     Canvas c(128, 256);
     c.paint([=](double column, double row) -> Ink {
@@ -87,7 +87,7 @@ Picture face(int size, bool afraid) {
                     toBrow = length(rest - Vec{side * 0.016f, 0.028f, -0.09f}),
                     toLips = length(rest - Vec{0, betweenLips, -0.1f});
         const Vec toEye = rest - Vec{side * eyeAt.x, eyeAt.y, -0.083f};
-        // Calm, her lips are closed.
+        // When she is calm, her lips are closed.
         if (!afraid)
             skin.places[i].y +=
                 (rest.y < betweenLips ? 0.0021f : -0.0017f) * smooth(0.026f, 0.008f, toLips);
@@ -114,7 +114,7 @@ Picture face(int size, bool afraid) {
     return render(scene, {640 - size / 2, 360 - size * 435 / 1000, size, size}, Film::item);
 }
 
-// Strand by strand, from the parting to the shoulders; where the lamp reaches them, they shine.
+// Strand by strand, from the part to the shoulders. They shine where the lamp reaches them.
 void paintHair(Canvas& c) {
     using Bend = std::array<double, 14>;  // two curves, end to end
     struct Side {
@@ -140,7 +140,7 @@ void paintHair(Canvas& c) {
             for (size_t k = 0; k < at.size(); ++k)
                 at[k] = side.near[k] + (side.far[k] - side.near[k]) * out +
                         (k % 2 == 0 ? aside + wave * std::sin(static_cast<double>(k)) : 0);
-            // Locks: neighbours shine alike.
+            // Neighboring strands shine alike, which makes locks of them.
             const double lock = clouds(static_cast<float>(out * 9), static_cast<float>(side.light));
             const double shine = side.light * std::max(0.0, lock * 2.2 - 0.5) *
                                  (0.6 + 0.6 * dice()) *

@@ -10,7 +10,7 @@ using namespace scenery;
 
 namespace {
 
-// 1 on a bow between two places of the picture, which thins out to its ends; 0 beside it.
+// 1 on an arc between two points of the picture, which thins toward its ends; 0 beside it.
 float bow(const Vec& p, const Vec& from, const Vec& to, float bend, float wide) {
     const Vec way = to - from;
     const float t = std::clamp(dot(p - from, way) / dot(way, way), 0.0f, 1.0f),
@@ -19,8 +19,7 @@ float bow(const Vec& p, const Vec& from, const Vec& to, float bend, float wide) 
     return sculpture::bump(off / (wide * (0.25f + 0.75f * middle)));
 }
 
-// What light falls on there: blood beneath the skin, the lines of her palm, dirt of the drawer, and
-// two cuts that have dried.
+// The color of the skin: blood beneath it, the lines of her palm, dirt, and two dried cuts.
 Vec skinAt(const Vec& p) {
     using sculpture::bump;
     float red = 0.5f * bump(length(p - Vec{560, 420, 0}) / 110) +
@@ -77,7 +76,7 @@ Picture hand() {
 }  // namespace
 
 void addHand(Jobs& jobs) {
-    // This game's own, and the one that shows where it is switched off.
+    // The game's own picture, and the one that shows when useCustomInventoryHand is off.
     for (const char* name :
          {"tarnvelflexibles/tarnvel.inventory.hand.png", "tarnvel/items/hand.png"})
         jobs.push_back(

@@ -1,5 +1,5 @@
-// Buttons, boards, frames and backgrounds: flat drawings, all of one hand. Worn metal, old paper,
-// little colour; legible at arm's length.
+// Buttons, boards, frames and backgrounds: flat drawings, all in the same style. Worn metal, old
+// paper, little color; legible at arm's length.
 #pragma once
 
 #include "../Picture.h"

@@ -1,4 +1,4 @@
-// Pages that fill the screen: the page of the pause menu, the camera's frame, backgrounds.
+// Pictures that fill the screen: the pause menu's page, the camera's frame, backgrounds.
 #include "Canvas.h"
 #include "Interface.h"
 
@@ -7,7 +7,7 @@ namespace {
 void table(Canvas& sheet, unsigned seed) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
     sheet.fillShaded({0.16, 0.12, 0.09}, {0.07, 0.05, 0.04});
-    // Planks, with their gaps.
+    // The gaps between planks.
     for (double y = 0; y < sheet.height; y += 118) {
         sheet.polygon({{0, y}, {sheet.width, y + 3}});
         sheet.stroke({0, 0, 0, 0.75}, 4);
@@ -55,7 +55,7 @@ void menuPage(Canvas& sheet) {
     sheet.vignette(0.75);
 }
 
-// White shows. The writing is rubbed off here and there.
+// A mask for handwriting, which shows where it is white. Here and there the ink has rubbed off.
 void inkMask(Canvas& sheet) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
     sheet.fill({1, 1, 1});
@@ -74,7 +74,7 @@ void darkRoom(Canvas& sheet, const Ink& tone, unsigned seed) {
     sheet.vignette(0.7);
 }
 
-// The frame of an instant picture; the view shows through.
+// The frame of an instant photo, through which the view shows.
 void cameraFrame(Canvas& sheet) {
     sheet.roundedBox(0, 0, 1280, 720, 0.1);
     sheet.fillShaded({0.87, 0.85, 0.79}, {0.78, 0.75, 0.68});
@@ -87,7 +87,7 @@ void cameraFrame(Canvas& sheet) {
     cairo_restore(sheet.pen);
     sheet.roundedBox(42, 42, 1196, 514, 4);
     sheet.stroke({0.1, 0.08, 0.06, 0.8}, 4);
-    // The captions are white.
+    // A dark field, because the captions are white.
     sheet.roundedBox(42, 566, 1196, 112, 4);
     sheet.fill({0.08, 0.07, 0.07, 0.92});
 }

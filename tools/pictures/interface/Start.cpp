@@ -1,5 +1,5 @@
-// What every start shows: the splash page, the studio's mark, the walls that ask for consent and
-// age, and the landing page that an edition may have.
+// What players see at every start: the splash page, the studio's logo, the screens that ask for
+// consent and age, and the landing page that some editions have.
 #include <algorithm>
 #include <cmath>
 
@@ -32,7 +32,7 @@ void letters(Canvas& sheet, const char* text, double x, double y, double size, d
     cairo_new_path(pen);
 }
 
-// A photograph in the light of one bulb, far from it the dark.
+// A photograph lit by a single bulb, and dark away from it.
 void backdrop(Canvas& sheet, const scenery::View& view, double lightX, double lightY) {
     const Picture photo = photograph(view);
     sheet.paint([&](double x, double y) {
@@ -44,7 +44,7 @@ void backdrop(Canvas& sheet, const scenery::View& view, double lightX, double li
     });
 }
 
-// The house of the studio: a gable, a door, and one window with a light.
+// The studio's logo, a house: a gable, a door, and one window with a light.
 void mark(Canvas& sheet, double x, double y, double size, const Ink& ink) {
     const double s = size / 2;
     sheet.polygon({{x - s, y - 0.1 * s}, {x, y - s}, {x + s, y - 0.1 * s}});
@@ -65,7 +65,7 @@ void logo(Canvas& sheet, const Ink& ink) {
     letters(sheet, "KESTWOLD", 245, 61, 38, 6, grey(0.9));
 }
 
-// A folded plan with a way through it.
+// A folded map with a route on it.
 void mapIcon(Canvas& sheet) {
     sheet.polygon({{12, 22}, {34, 12}, {58, 22}, {80, 12}, {80, 68}, {58, 78}, {34, 68}, {12, 78}});
     sheet.fillShaded({0.80, 0.76, 0.66}, {0.62, 0.57, 0.46});
@@ -80,7 +80,7 @@ void mapIcon(Canvas& sheet) {
     sheet.fill(rust());
 }
 
-// Around two words of handwriting.
+// A frame for two handwritten words.
 void penBox(Canvas& sheet) {
     sheet.roundedBox(6, 6, sheet.width - 12, sheet.height - 12, 22);
     sheet.stroke({0.04, 0.03, 0.30, 0.5}, 4);
@@ -144,7 +144,8 @@ void wall(Canvas& sheet) {
     sheet.stroke(grey(0.55, 0.4), 1.5);
 }
 
-// Numbers on a drum of dark metal, seen through a pane that is bright in its middle.
+// Where players choose their age: numbers on a drum of dark metal, seen through a pane that is
+// clear in the middle.
 void drum(Canvas& sheet) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 10);
     sheet.fillShaded({0.02, 0.02, 0.02}, {0.02, 0.02, 0.02});
@@ -212,7 +213,7 @@ void addStart(Jobs& jobs) {
     jobs.push_back(drawing(folder + "kestwold.logo.blue.png", 400, 96, [](Canvas& sheet) {
         logo(sheet, {0.20, 0.38, 0.62});
     }));
-    // Its foot comes to stand on the middle of the text beneath.
+    // Empty at the bottom, because the game puts its lower edge on the middle of the text beneath.
     jobs.push_back(drawing(folder + "extraSplashMessage.logo.png", 90, 108, headphones));
     jobs.push_back(drawing(folder + "tarnvel.optinwall.bg.jpg", 990, 917, wall));
     jobs.push_back(drawing(folder + "tarnvel.menu.bg.jpg", 990, 917, panel));

@@ -1,6 +1,6 @@
-// The effects that rooms, scenes and puzzles name by file. What a file holds stands in
-// src/tarnvel/gfx_particles/Radiance.h, what a property means in ParticleKind.h beside the
-// platform's emitters.
+// The effects that rooms, scenes and puzzles name by file. src/tarnvel/gfx_particles/Radiance.h
+// describes what a file holds, and ParticleKind.h, next to the platform's emitters, what a property
+// means.
 #include <png.h>
 
 #include <fstream>
@@ -63,7 +63,7 @@ Job effect(const std::string& name, const std::vector<Emitter>& emitters) {
             }};
 }
 
-// Of a burnt fuse: thin at first, then wide and torn.
+// Smoke from a burnt fuse: thin at first, then wide and torn.
 Emitter smoke(double size) {
     return {0,
             0,
@@ -143,7 +143,7 @@ Emitter sparks(double perSecond, double milliseconds, double speed, double sprea
              {"blendMode", "add"}}};
 }
 
-// A short light where the sparks come from.
+// A short flash where the sparks come from.
 Emitter flash(double size, double seconds) {
     return {0,
             0,
@@ -185,7 +185,7 @@ Emitter pouring(const char* texture, double width, double height, double perSeco
              {"colorStart", {0.8, 0.82, 0.75}}}};
 }
 
-// Out of the windows of a whole wing, side by side, and up.
+// An explosion out of the windows of a whole wing, side by side, and upward.
 Emitter blast(const char* texture, const Json& changes) {
     Json properties = {{"perSecond", 160},
                        {"duration", 450},
@@ -211,7 +211,7 @@ Emitter blast(const char* texture, const Json& changes) {
     return {0, 0, texture, properties};
 }
 
-// Plaster and dirt that come down from the ceiling.
+// Plaster and dirt that fall from the ceiling.
 Emitter falling(const char* texture, const Json& changes = Json::object()) {
     Json properties = {{"perSecond", 8},
                        {"duration", 1200},
@@ -253,7 +253,7 @@ void addEffectFiles(Jobs& jobs) {
     Emitter smokeOnTop = blast("puff.png", soot), sparksInFire = sparks(500, 300, 900, 360);
     smokeOnTop.y = -280;
     sparksInFire.properties.update({{"emissionShape", "line"}, {"emissionRadius", 240}});
-    // Bricks that come nearer grow.
+    // Bricks that fly toward the player grow.
     const Json bricks = {
         {"perSecond", 160},          {"width", 26},           {"height", 26},
         {"directionVariation", 250}, {"velocityStart", 380},  {"velocityVariation", 340},

@@ -1,8 +1,7 @@
-// What flies through the rooms: smoke, flames, sparks, drops and flakes, and the effect files that
-// are made of them.
+// Everything that flies through the rooms: smoke, flames, sparks, drops and flakes, and the effect
+// files that use them.
 //
-// They are white where the effect gives them their colour, and soft, since many lie over each
-// other.
+// They are white where the effect supplies the color, and soft, because many overlap.
 #pragma once
 
 #include "../Picture.h"

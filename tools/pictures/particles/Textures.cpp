@@ -15,7 +15,7 @@ struct Light {
     float red = 1, green = 1, blue = 1;
 };
 
-// Asks for the opacity at each place, from -1 to 1 in both directions.
+// Calls `opacity` for each pixel, with x and y from -1 to 1.
 Picture draw(int width, int height, const std::function<float(float x, float y)>& opacity,
              const Light& light = {}) {
     Picture picture(width, height);
@@ -42,7 +42,7 @@ float smooth(float t) {
 // 1 in the middle, 0 at the edge of the disc.
 float disc(float x, float y) { return smooth(1 - std::hypot(x, y)); }
 
-// Lines, dots or drops strewn over a picture; the last one at a place shows.
+// Lines, dots or drops strewn over a picture. Where they overlap, the strongest shows.
 struct Speck {
     float x, y, size, strength;
 };
@@ -70,7 +70,7 @@ Picture drawStrewn(int size, const std::vector<Speck>& specks,
     });
 }
 
-// A discharge from the left to the right, with a glow around it.
+// An electric arc from left to right, with a glow around it.
 Picture arc(unsigned seed) {
     constexpr int joints = 14;
     Dice dice(seed);
@@ -81,7 +81,7 @@ Picture arc(unsigned seed) {
         [&](float x, float y) {
             float nearest = 1;
             for (int joint = 0; joint < joints; ++joint) {
-                // Twice as wide as it is high.
+                // The picture is twice as wide as it is high.
                 const float length = 4.0f / joints, rise = heights[joint + 1] - heights[joint];
                 const float right = 2 * (x + 1) - length * static_cast<float>(joint);
                 const float up = y - heights[joint];
@@ -109,7 +109,7 @@ Picture flare() {
     });
 }
 
-// On the glass between the player and the room.
+// Drops on the glass between the player and the room.
 Picture dropsOnGlass(unsigned seed) {
     return drawStrewn(128, strewn(9, 0.08f, 0.28f, seed), [](float x, float y) {
         const float edge = std::hypot(x, y * 0.85f);
@@ -131,7 +131,7 @@ Picture mote(int size) {
     return draw(size, size, [](float x, float y) { return disc(x, y); });
 }
 
-// Tongues that lick upwards out of one glow.
+// Tongues of fire that lick upward out of a single glow.
 Picture flame(int width, int height, int seed) {
     struct Tongue {
         float foot, height, lean;
@@ -157,7 +157,7 @@ Picture flame(int width, int height, int seed) {
         {1, 0.66f, 0.3f});
 }
 
-// Pointed above, round below.
+// Pointed at the top, round at the bottom.
 Picture drop(int width, int height) {
     return draw(width, height, [](float x, float y) {
         const float half = 0.6f * smooth((y + 1) / 1.6f) * std::sqrt(std::max(0.0f, 1 - y * y * y));

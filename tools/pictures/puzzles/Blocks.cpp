@@ -27,7 +27,7 @@ Outline polygon(const Corners& corners, double x = 0, double y = 0) {
     return scenery::polygon(points);
 }
 
-// A line by an unsteady hand, along the edge of an outline.
+// A chalk line along the edge of an outline, drawn by an unsteady hand.
 Plate chalked(const Outline& outline, float width, float strength = 0.85f) {
     const Outline line = [=](float x, float y) {
         const float sway = 5 * (clouds(x * 0.012f, y * 0.012f) - 0.5f);
@@ -64,7 +64,7 @@ Picture wall(const blocks::Board& board, const std::vector<Outline>& details,
     return relief(1280, 720, plates, {.falloff = 0.7f});
 }
 
-// Its name tells the colour.
+// The block's name tells its color.
 Material paint(const std::string& name) {
     const std::pair<const char*, Vec> colours[] = {
         {"blue", {0.035f, 0.085f, 0.24f}}, {"green", {0.045f, 0.16f, 0.055f}},
@@ -135,7 +135,7 @@ std::vector<Drawing> drawings() {
           starAt(480, 330), starAt(250, 470), starAt(560, 560), starAt(820, 480)}}};
 }
 
-Picture upright(const Picture& lying) {  // its right edge comes to lie below
+Picture upright(const Picture& lying) {  // turned so that its right edge is at the bottom
     Picture result(lying.height, lying.width);
     for (int y = 0; y < result.height; ++y) {
         for (int x = 0; x < result.width; ++x)
@@ -144,7 +144,7 @@ Picture upright(const Picture& lying) {  // its right edge comes to lie below
     return result;
 }
 
-// Each block at its place, by its edges and by strokes from side to side.
+// Each block in its place, drawn as a hatched outline.
 Picture chalkedBlocks(int which) {
     const Drawing drawing = drawings()[static_cast<size_t>(which) - 1];
     std::vector<Plate> plates;
@@ -163,7 +163,7 @@ Picture chalkedBlocks(int which) {
     return wall(drawing.board, {}, plates);
 }
 
-// Those that aren't built yet lie on the ground, as many as fit beside each other.
+// Lays the blocks that aren't built yet on the ground, as many as fit side by side.
 void layLoose(Picture& picture, const blocks::Board& board) {
     std::vector<std::pair<double, double>> taken;
     for (const blocks::Block& each : board.blocks) {
@@ -190,7 +190,7 @@ Picture scenery::puzzles::toyBlocksOnScreen(int which, bool areBuilt) {
     if (areBuilt) {
         for (const blocks::Block& each : drawing.board.blocks)
             lay(picture, block(each), each.home.x, each.home.y);
-    } else if (which != 3) {  // the rocket's hang in the air until the device is upright
+    } else if (which != 3) {  // the rocket's blocks hang in the air until the device is upright
         layLoose(picture, drawing.board);
     }
     return picture;

@@ -1,5 +1,5 @@
-// Puzzles as they are found in their rooms: the same boards and pieces that a finger then moves.
-// Each is drawn once in a run of the program.
+// Pictures of puzzles as players find them in the rooms, with the same boards and pieces that they
+// then move. Each is drawn only once per run.
 #pragma once
 
 #include <memory>
@@ -12,29 +12,29 @@ namespace scenery::puzzles {
 
 using Board = std::shared_ptr<const Picture>;
 
-// The house, the train or the rocket, 1 to 3; that one stands upright. What is built is drawn in
-// chalk, as blocks of one size fit in any order.
+// `which` is 1 for the house, 2 for the train and 3 for the rocket, which stands upright. A solved
+// board is drawn in chalk, because blocks of the same size fit in any order.
 Board toyBlocks(int which, bool areBuilt);
-Board gearWall(int hung = 0);  // so many of the gears that lead to the goal
+Board gearWall(int hung = 0);  // with the first `hung` gears of the chain in place
 Board ringLock();
 Board lightBox();
 Board bombWiring();  // without its wires
 
-// What hints show: the way to the solution, or the solution.
-Picture toyBlocksOnScreen(int which, bool areBuilt);  // the rocket lies on its side there
-Picture bombWiring(int rows);                         // so many rows of pegs have their plugs
-Picture lightBox(int seated, const std::vector<lightbox::Way>& lit);  // so many discs hang
-Picture ringLock(int turned);  // its upper part, with so many rings as they must stand
+// For hints: steps toward the solution, or the solution itself.
+Picture toyBlocksOnScreen(int which, bool areBuilt);  // here the rocket lies on its side
+Picture bombWiring(int rows);                         // this many rows of pegs have their plugs
+Picture lightBox(int seated, const std::vector<lightbox::Way>& lit);  // with this many discs
+Picture ringLock(int turned);  // its upper part, with this many rings set correctly
 Picture stoveDials();
-Picture switches(bool areMarked);  // those to touch, in their order
-Picture pianoSongs();              // a row each
+Picture switches(bool areMarked);  // numbers those to touch, in order
+Picture pianoSongs();              // one row per song
 
 struct FusePlace {
     bool isUpright;
     int length, row, column;
     bool isFramed = false;
 };
-// The electric box's cells without what surrounds them; the red fuse comes first.
+// The fuse box's cells without their surroundings. The first fuse is the red one.
 Picture fuseBox(const std::vector<FusePlace>& fuses);
 
 }  // namespace scenery::puzzles

@@ -1,4 +1,4 @@
-// The board behind the bomb's panel. Printed traces lead from each peg to a part in the colour of
+// The board behind the bomb's panel. Printed traces lead from each peg to a part in the color of
 // the wire that belongs there.
 #include "../camera/Noise.h"
 #include "Boards.h"
@@ -61,7 +61,7 @@ Picture board() {
     auto part = [&](const Outline& outline, float height, const Material& material, float edge) {
         plates.push_back({outline, height, material, edge});
     };
-    // From each peg towards the middle, round a corner of 45 degrees, into a chip.
+    // Traces run from each peg toward the middle, around a 45-degree corner, into a chip.
     for (const Peg& peg : pegs) {
         const bool isUpper = peg.y < 360;
         const float inwards = isUpper ? 1.0f : -1.0f;
@@ -98,7 +98,7 @@ Picture board() {
         part(box(x, 365, 2, 18), 44, dark, 0.5f);
     }
 
-    // What the bomb is about, on the left: charge, battery and fuse.
+    // The bomb proper, on the left: charge, battery and fuse.
     for (int i = 0; i < 3; ++i) {
         const float x = 96 + 62 * static_cast<float>(i);
         part(box(x, 210, 56, 300, 10), 60,
@@ -115,7 +115,7 @@ Picture board() {
             {without(circle(peg.x, peg.y, 40), circle(peg.x, peg.y, 36)), 0, ink, 0, 0, 0.9f});
         part(circle(peg.x, peg.y, 27), 13, copper, 2);
         if (peg.wire == WireColour::none) continue;
-        // A coil in the wire's colour beside it.
+        // A coil in the wire's color next to it.
         const float y = peg.y - outwards * 78;
         part(box(peg.x, y, 74, 7), 20, steel, 3);
         part(box(peg.x, y, 52, 26, 10), 34, insulation(peg.wire), 11);
@@ -138,8 +138,8 @@ Picture peg() {
     return relief(36, 36, {{circle(18, 18, 15), 22, brass, 9}, {circle(18, 18, 5), 19, dark, 2}});
 }
 
-// Hinged at its middle to the end of the one before: there it begins, with a round end, so that a
-// bent row of them has no gaps.
+// One piece of a wire. Its middle is hinged to the end of the piece before it, so it begins there,
+// with a round end that closes the gaps when the wire bends.
 Picture piece(WireColour wire) {
     constexpr int width = 40, height = 14;
     Picture picture =
@@ -154,7 +154,7 @@ Picture piece(WireColour wire) {
     return picture;
 }
 
-// An eye to hang over a peg, crimped to a sleeve; the wire comes out at the right.
+// A ring that hangs over a peg, crimped to a sleeve; the wire comes out on the right.
 Picture plug(WireColour wire) {
     constexpr float y = 32;
     const Outline eye = without(circle(23, y, 22), circle(23, y, 12));
@@ -179,7 +179,7 @@ scenery::puzzles::Board scenery::puzzles::bombWiring() {
     return found;
 }
 
-// The wires come in from beyond the board, so that the colours beside the pegs stay to be seen.
+// The wires come in from outside the board, so that the colors beside the pegs stay visible.
 Picture scenery::puzzles::bombWiring(int rows) {
     constexpr double fromEye = 37;  // to the middle of a plug's picture
     Picture picture = *bombWiring();

@@ -1,7 +1,7 @@
-// The wall of axles and its gears, of four sizes, whose teeth fit into each other.
+// The wall of axles and its gears, in four sizes whose teeth mesh with each other.
 //
-// A gear turns in the game, so it is lit evenly; its shadow and the gloss of the lamp are pictures
-// of their own, which stay where they are.
+// Gears turn in the game, so they are lit evenly. Their shadow and the lamp's gloss are pictures of
+// their own, which don't turn.
 #include <map>
 #include <mutex>
 #include <span>
@@ -40,7 +40,7 @@ struct Make {
 const Make makes[] = {{6, &steel}, {5, &brass}, {5, &bronze}, {0, &copper}};
 
 constexpr float toothHeight = gearBoard::toothHeight;
-constexpr float rim = 0.70f, hub = 0.30f;  // of the radius
+constexpr float rim = 0.70f, hub = 0.30f;  // shares of the radius
 
 float angleOf(float x, float y) {
     // An arc tangent that is the same on every machine.
@@ -53,7 +53,7 @@ float angleOf(float x, float y) {
     return y < 0 ? -angle : angle;
 }
 
-// How far from the middle of the nearest of `count` parts of the circle, in pixels along it.
+// Distance to the nearest of `count` points spread evenly around the circle, in pixels along it.
 float fromNearest(float x, float y, int count) {
     const float turn = angleOf(x, y) / (2 * pi) * static_cast<float>(count);
     return std::abs(turn - std::floor(turn + 0.5f)) * 2 * pi / static_cast<float>(count) *
@@ -67,7 +67,7 @@ Outline toothed(float centre, float radius, int teeth) {
         const float across = fromNearest(x, y, teeth);
         const float middle = radius - toothHeight / 2;
         const float pitch = 2 * pi * middle / static_cast<float>(teeth);
-        // Its flanks lean towards each other.
+        // A tooth's flanks lean toward each other.
         const float halfTooth = 0.235f * pitch - 0.32f * (r - middle);
         const float body = r - (radius - toothHeight);
         const float tooth = std::max(r - radius, 0.93f * (across - halfTooth));
@@ -102,7 +102,7 @@ Picture draw(const gearBoard::Kind& gear, const Make& make, bool hasArrow) {
                 {circle(c + 0.5f * r * cosine(angle), c + 0.5f * r * sine(angle), 5), 2, dark, 1});
         }
     }
-    if (hasArrow) {  // the way it has to turn
+    if (hasArrow) {  // arrows show which way it has to turn
         for (int arrow = 0; arrow < 3; ++arrow) {
             const float turn = static_cast<float>(arrow) * 120 + 60;
             const Outline head = [=](float x, float y) {
@@ -136,7 +136,7 @@ Picture draw(const gearBoard::Kind& gear, const Make& make, bool hasArrow) {
     return relief(gear.width, gear.width, plates, {.isEven = true, .strength = 0.62f});
 }
 
-// For a gear of any size: white and black over its solid parts, within the teeth.
+// Fits gears of any size: white and black over the solid parts, inside the teeth.
 Picture gloss() {
     constexpr int size = 256;
     Picture picture(size, size);
@@ -147,7 +147,7 @@ Picture gloss() {
             const float r = length({dx, dy, 0});
             const float onRim = smooth(0.77f, 0.82f, r) * smooth(0.99f, 0.96f, r);
             const float onHub = smooth(0.27f, 0.25f, r);
-            // A turned face shines in two fans, towards the lamp and away from it.
+            // Metal turned on a lathe shines in two fans, toward the lamp and away from it.
             const float towards = (-0.6f * dx - 0.8f * dy) / std::max(0.02f, length({dx, dy, 0}));
             const float fans = power(std::abs(towards), 9) * (towards > 0 ? 0.42f : 0.22f);
             const float slope = 0.20f * towards;
@@ -196,7 +196,7 @@ Picture axle() {
                    {box(c, c, 10, 2.4f), 12, dark, 0.5f}});
 }
 
-// Bears a gear at the edge of the wall; half of it is seen.
+// The bearing of a gear at the edge of the wall; half of it is visible.
 Picture panel() {
     constexpr int width = 64, height = 248;
     std::vector<Plate> plates{
@@ -207,7 +207,7 @@ Picture panel() {
     return relief(width, height, plates);
 }
 
-// Some gears of the chain hang; those that nobody has hung yet lie on the ledge.
+// The first `hung` gears of the chain are in place; the others lie on the ledge.
 Picture found(int hung) {
     Picture board = wall();
     const Picture round = shadow(), pin = axle(), bearing = panel();

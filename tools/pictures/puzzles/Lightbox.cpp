@@ -1,6 +1,5 @@
-// The inside of a box that works with light: channels in a plate of slate, a lamp at the left and
-// an eye at the right, discs of smoked glass, and the light in the channels, which shines through
-// them.
+// The inside of the light box: channels in a plate of slate, a lamp on the left and an eye on the
+// right, discs of smoked glass, and the light in the channels, which shines through the discs.
 #include <algorithm>
 #include <span>
 #include <utility>
@@ -26,7 +25,7 @@ const Material dark{.color = {0.008f, 0.008f, 0.009f}, .shine = 0.7f};
 const Material smoked{.color = {0.014f, 0.021f, 0.022f}, .shine = 0.15f};
 const Material bulb{.color = {0.75f, 0.55f, 0.25f}, .shine = 0.9f};
 
-constexpr float channel = 13;  // half as wide
+constexpr float channel = 13;  // half a channel's width
 constexpr float pin = 11;      // an axle's radius
 constexpr float centre = lightbox::discWidth / 2.0f, radius = centre - lightbox::discMargin;
 
@@ -47,7 +46,7 @@ Outline bar(Place from, Place to, float half) {
     };
 }
 
-// From the lamp, and to the eye, it goes round a corner.
+// The path of a channel. From the lamp, and to the eye, it goes around a corner.
 Outline course(const Way& way, float half) {
     const Place from = placeOf(way.from), to = placeOf(way.to);
     if (way.from == lightbox::lamp) {
@@ -84,13 +83,13 @@ Picture board() {
     for (float x : {22.0f, 1258.0f}) {
         for (float y : {22.0f, 690.0f}) plates.push_back({circle(x, y, 10), 8, steel, 5});
     }
-    // The rim of the box, on which the discs come to lie.
+    // The rim of the box, on which fallen discs lie.
     plates.push_back(
         {without(box(640, 350, 1400, 900), box(640, 357, 1272, 716, 4)), 40, steel, 4});
     return relief(1280, 720, plates, {.strength = 1.1f, .falloff = 0.6f});
 }
 
-// Light that fills a channel, with a soft edge, and the eye, once it gets there.
+// The light that fills a channel, with a soft edge, and also the eye if it gets there.
 Picture light(const Way& way) {
     std::vector<Way> together;
     for (const Way& each : lightbox::ways) {
@@ -117,12 +116,12 @@ Picture light(const Way& way) {
             if (way.to == lightbox::eye)
                 outside = std::min(outside, std::max(0.0f, circle(eye.x, eye.y, 22)(px, py)));
             const float core = smooth(8, 1, outside);
-            // The axles stay to be seen: discs go there.
+            // Leaves the axles visible, because discs go there.
             float beside = 1e9f;
             for (int axle = 1; axle < lightbox::eye; ++axle)
                 beside = std::min(beside, circle(placeOf(axle).x, placeOf(axle).y, pin)(px, py));
             uint8_t* pixel = picture.at(column, row);
-            // The game lets it shine until it is several times as bright.
+            // The game's bloom makes it several times as bright.
             pixel[0] = static_cast<uint8_t>(90 + 100 * core);
             pixel[1] = static_cast<uint8_t>(18 + 30 * core);
             pixel[2] = static_cast<uint8_t>(2 + 12 * core);
@@ -133,7 +132,7 @@ Picture light(const Way& way) {
     return picture;
 }
 
-// The eye once light has come to it, with a shine around it.
+// The eye when light has reached it, with a glow around it.
 Picture openEye() {
     constexpr int size = 220;
     Picture picture(size, size);
@@ -184,7 +183,7 @@ Picture disc(const std::vector<int>& openings) {
             }
             const float glass = smooth(0.6f, -0.6f, inner(x, y)) * smooth(-0.6f, 0.6f, frame(x, y));
             const float opening = smooth(0.6f, -0.6f, clear(x, y));
-            // Thicker at the rim, where it catches the light.
+            // The glass is thicker at the rim, where it catches the light.
             const float shine = glass * smooth(0.45f * radius, 0.95f * radius, radius + outside);
             for (int part = 0; part < 3; ++part) {
                 pixel[part] = static_cast<uint8_t>(std::min(255.0f, pixel[part] + 38 * shine));
@@ -202,7 +201,7 @@ Picture litBoard(const std::vector<Way>& lit, double shine) {
         const std::string name = lightbox::pictureOf(way);
         if (std::exchange(last, name) == name) continue;
         Picture ray = light(way);
-        // As bright as the game lets it shine.
+        // As bright as the game's bloom makes it.
         for (size_t at = 0; at < ray.pixels.size(); at += 4) {
             ray.pixels[at] = static_cast<uint8_t>(shine * 255);
             ray.pixels[at + 1] =
@@ -222,7 +221,7 @@ constexpr double floorOfBox = 716;
 
 Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
     Picture picture = litBoard(lit, 1);
-    // Those that don't hang lie below, as they have fallen: one leans on two others.
+    // Discs that aren't in place lie at the bottom, as they have fallen: one leans on two others.
     constexpr double floor = floorOfBox - radius;
     constexpr lightbox::Place places[] = {{112, floor},  {282, floor},       {560, floor},
                                           {1078, floor}, {964, floor - 112}, {850, floor}};
@@ -241,8 +240,8 @@ Picture scenery::puzzles::lightBox(int seated, const std::vector<Way>& lit) {
     return picture;
 }
 
-// Each time the box opens, its discs have fallen to other places. So from the room they are a heap
-// in the dark, and none can be told from another.
+// Each time the box opens, its discs have fallen differently. So from the room they are a heap in
+// the dark, in which none can be told from another.
 scenery::puzzles::Board scenery::puzzles::lightBox() {
     static const Board seen = [] {
         constexpr double shine = 0.55;  // the room's lamp adds to it

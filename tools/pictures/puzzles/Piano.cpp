@@ -1,5 +1,5 @@
-// The keys of an old piano, some of which carry the colours of the lamps, and the light on those
-// that are held.
+// The keys of an old piano, some of which bear the colors of the lamps, and the light on keys that
+// are held down.
 #include <algorithm>
 
 #include "../camera/Noise.h"
@@ -34,7 +34,7 @@ Outline flatKey(const piano::Key& key) {
     return box(static_cast<float>(key.flat), flatHeight / 2 - 20, flatWidth, flatHeight + 40, 8);
 }
 
-// Glass in the colour of its lamp, let into the key.
+// Glass in the color of its lamp, set into the key.
 void inlay(std::vector<Plate>& plates, char note, float x, float y, float height, float scale = 1) {
     const auto found = std::ranges::find(piano::notes, note, &piano::Note::name);
     if (found == piano::notes.end()) return;
@@ -68,7 +68,7 @@ Picture keyboard() {
     return relief(1280, 720, plates, {.strength = 1.05f, .falloff = 0.75f});
 }
 
-// White, for the game to colour; the short keys beside it keep their own.
+// The light on a key: white, for the game to color. The short keys next to it keep their own color.
 Picture light(const Outline& key, float x, int width, int height) {
     Picture picture(width, height);
     for (int row = 0; row < height; ++row) {

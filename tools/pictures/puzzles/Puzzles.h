@@ -1,4 +1,4 @@
-// The boards of the puzzles and their pieces, made of plates (Relief.h).
+// The puzzles' boards and pieces, made of plates (Relief.h).
 #pragma once
 
 #include <source_location>
@@ -19,6 +19,6 @@ void addRingCipher(Jobs& jobs);
 void addPiano(Jobs& jobs);
 void addLightbox(Jobs& jobs);
 
-// A picture of a puzzle's folder, drawn by the file that calls this.
+// A picture in a puzzle's folder. It is made again when the file that calls this changes.
 Job puzzlePicture(const std::string& name, std::function<Picture()> draw,
                   const std::source_location& caller = std::source_location::current());

@@ -64,7 +64,7 @@ class Sheet {
                 const Vec light = shade(x, y) * (0.55f * light_.strength * lampAt(x, y));
                 uint8_t* to = picture.at(x, y);
                 for (int part = 0; part < 3; ++part) {
-                    // Bright places bend off, as on film.
+                    // Bright places level off, as on film.
                     const float film = light[part] * 1.35f / (light[part] + 0.55f);
                     to[part] = static_cast<uint8_t>(
                         std::clamp(255 * power(film, 1 / 1.55f) + 0.5f, 0.0f, 255.0f));
@@ -82,7 +82,7 @@ class Sheet {
         return static_cast<size_t>(std::clamp(y, 0, height_ - 1)) * static_cast<size_t>(width_) +
                static_cast<size_t>(std::clamp(x, 0, width_ - 1));
     }
-    // Beyond the outline the ground goes on, so that rims have no false slope.
+    // Outside the outline the height stays the same, so that rims have no false slope.
     float heightAt(int x, int y, float otherwise) const {
         const Pixel& pixel = at(x, y);
         return pixel.cover > 0 ? pixel.height : otherwise;
@@ -101,7 +101,7 @@ class Sheet {
         Vec light = pixel.color * (Vec{1.0f, 0.96f, 0.88f} * (1.75f * lit) +
                                    Vec{0.30f, 0.34f, 0.40f} * (0.5f + 0.5f * normal.z) * open);
 
-        // What it mirrors: a lamp above on the left, a dim room around.
+        // Reflections: a lamp at the upper left, and a dim room around it.
         const Vec mirrored = normal * (2 * normal.z) - Vec{0, 0, 1};
         const float towards = std::max(0.0f, dot(mirrored, toLight));
         const float lamp = power(towards, mix(6, 60, pixel.shine)) * mix(0.3f, 2.2f, pixel.shine);
@@ -120,7 +120,7 @@ class Sheet {
         return 1 - light_.falloff * smooth(0.1f, 0.75f, std::sqrt(dx * dx + dy * dy));
     }
 
-    // 0 in the shadow of something higher towards the lamp.
+    // 1 in the light, 0.1 in the deepest shadow of something higher toward the lamp.
     float sunlit(int x, int y, float here, const Vec& toLight) const {
         if (light_.isEven) return 1;
         const float across = std::sqrt(toLight.x * toLight.x + toLight.y * toLight.y);
@@ -135,7 +135,7 @@ class Sheet {
         return 1 - 0.9f * std::min(1.0f, shadow);
     }
 
-    // Less in corners and beside higher things.
+    // How much of the room's light gets here: less in corners and next to higher things.
     float openness(int x, int y, float here) const {
         constexpr int directions = 8;
         float closed = 0;

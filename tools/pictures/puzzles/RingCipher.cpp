@@ -1,5 +1,5 @@
 // A lock of four rings in a wall of gilded brass. The rings turn in the game, so they are lit
-// evenly; the gloss of the lamp lies in the border, which stays where it is.
+// evenly; the lamp's gloss is part of the border, which doesn't turn.
 #include "../camera/Noise.h"
 #include "../interface/Canvas.h"
 #include "Boards.h"
@@ -22,8 +22,8 @@ const Material red{.color = {0.30f, 0.018f, 0.012f}, .shine = 0.75f};
 constexpr float stop = ringDial::stop;
 float radius(int ring) { return static_cast<float>(ringDial::radii[static_cast<size_t>(ring)]); }
 
-// What is cut into a ring: the twelve stops, counted against the clock, so that the top shows the
-// hour at which the mark stands.
+// The numerals cut into a ring. They count its twelve stops counterclockwise, so that the top shows
+// the hour at which the mark stands.
 Picture numerals(int size, float radius, double height) {
     static const char* const names[] = {"I",   "II",   "III", "IIII", "V", "VI",
                                         "VII", "VIII", "IX",  "X",    "XI"};
@@ -66,7 +66,7 @@ Picture ring(int which) {
                           return 1.2f * (0.5f - static_cast<float>(cut.at(column, row)[3]) / 255);
                       },
                       11, dark, 1});
-    // The mark: a drop of enamel that points outwards.
+    // The mark: a drop of enamel that points outward.
     const Outline drop = both(
         circle(c, c - middle + 6, 11),
         polygon({{c - 9.5f, c - middle + 1}, {c, c - middle - 21}, {c + 9.5f, c - middle + 1}}));
@@ -75,7 +75,7 @@ Picture ring(int which) {
     return relief(size, size, plates, {.isEven = true, .strength = 0.72f});
 }
 
-// Leaves of steel that close the middle.
+// Steel blades that close the middle.
 Picture iris() {
     constexpr int size = 184, leaves = 9;
     constexpr float c = size / 2.0f, radius = 89;
@@ -97,7 +97,7 @@ Picture iris() {
     return relief(size, size, plates);
 }
 
-// About (x, y).
+// The border of a lock that is centered at (x, y).
 Picture border(int width, int height, float x, float y) {
     constexpr float radius = ringDial::radii[0];
     const Outline hole = circle(x, y, radius - 3);
@@ -121,14 +121,15 @@ Picture border(int width, int height, float x, float y) {
                                    y, (static_cast<float>(i) + 0.5f) * 7.5f);
         plates.push_back({ray, 25, i % 2 ? gold : brass, 4});
     }
-    // The hand at the top, where the rings are read.
+    // The pointer at the top, where the rings are read.
     plates.push_back(
         {polygon({{x - 17, y - radius - 20}, {x + 17, y - radius - 20}, {x, y - radius + 15}}), 42,
          gold, 6});
     plates.push_back({circle(x, y - radius - 10, 6), 46, red, 4});
     Picture picture = relief(width, height, plates, {.strength = 1.1f, .falloff = 0.6f});
 
-    // On the rings, the border's shadow and the lamp, which shines in fans on turned brass.
+    // Over the rings: the border's shadow, and the lamp, which shines in fans on brass turned on a
+    // lathe.
     for (int row = 0; row < picture.height; ++row) {
         for (int column = 0; column < picture.width; ++column) {
             uint8_t* pixel = picture.at(column, row);
@@ -149,7 +150,7 @@ Picture border(int width, int height, float x, float y) {
     return picture;
 }
 
-// Only what lies over the rings gives them gloss and shadow.
+// The border gives the rings gloss and shadow only when it lies over them.
 Picture found(int width, int height, int x, int y, int turned, bool isGlossy) {
     Picture lock(width, height);
     const Picture wall = border(width, height, static_cast<float>(x), static_cast<float>(y));
@@ -164,7 +165,8 @@ Picture found(int width, int height, int x, int y, int turned, bool isGlossy) {
 }  // namespace
 
 scenery::puzzles::Board scenery::puzzles::ringLock() {
-    // The room has lamps of its own, and strong ones: they would bleach the numerals.
+    // The room has strong lamps of its own, which would bleach the numerals: so no gloss, and a
+    // darker picture.
     static const Board board = [] {
         Picture lock = found(760, 760, 380, 380, 0, false);
         for (int y = 0; y < lock.height; ++y) {

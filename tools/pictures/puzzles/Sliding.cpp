@@ -1,5 +1,5 @@
-// An electric box and its fuses, which fill a tray of six by six cells, and the contacts at its
-// right that the red one has to reach.
+// A fuse box, whose fuses slide in a tray of six by six cells, and the contacts on the right that
+// the red fuse has to reach.
 #include <algorithm>
 
 #include "../camera/Noise.h"
@@ -53,7 +53,7 @@ Outline triangle(float x, float y, float size) {
 }
 
 Picture fuse(int length, bool isUpright, bool isRed) {
-    constexpr float gap = 2;  // between neighbours
+    constexpr float gap = 2;  // between neighbors
     const float cells = static_cast<float>(length);
     const float width = (isUpright ? 1 : cells) * cellWidth - gap;
     const float height = (isUpright ? cells : 1) * cellHeight - gap;
@@ -87,7 +87,7 @@ Picture fuse(int length, bool isUpright, bool isRed) {
     if (isRed) {
         plates.push_back({bolt(width / 2, height / 2, 30), 33, lacquer, 1.5f});
     } else {
-        // Bands about the tube, one for each cell that it takes.
+        // Bands around the tube, one for each cell that it takes.
         for (int band = 0; band < length; ++band) {
             const float at = along / 2 + 14 * (static_cast<float>(band) - (cells - 1) / 2);
             plates.push_back({bar(at - 3, at + 3, inner - 5, 1), 0, lacquer, 0, 0, 0.85f});
@@ -137,7 +137,7 @@ Picture base() {
         plates.push_back({box(95, y, 164, 30, 5), 64, steel, 6, 90});
         for (float x : {24.0f, 166.0f}) plates.push_back({circle(x, y, 7), 70, steel, 5});
     }
-    // The sign that warns.
+    // A warning sign.
     plates.push_back({triangle(1158, 450, 96), 33, dark, 1});
     plates.push_back({triangle(1158, 453, 76), 34, yellow, 1});
     plates.push_back({bolt(1158, 463, 24), 35, dark, 0.5f});
@@ -159,7 +159,7 @@ Picture edge() {
     return relief(1280, 720, plates, {.falloff = 0.4f});
 }
 
-// Falls from the frame on whatever lies in it.
+// The shadow of the frame on whatever lies in it.
 Picture shadow() {
     const Outline rim = frame();
     Picture picture(1280, 720);

@@ -1,4 +1,4 @@
-// The stove's front: worn enamel, a chrome rail, and a dial with a pointer before each scale.
+// The stove's front: worn enamel, a chrome rail, and dials with pointers in front of their scales.
 #include <cmath>
 
 #include "Boards.h"
@@ -27,7 +27,7 @@ Picture front() {
     for (int i = 0; i < 26; ++i) {
         plates.push_back({box(102 + static_cast<float>(i) * 43, 640, 26, 70, 12), -8, iron, 3});
     }
-    // The clock that has stopped, between the dials.
+    // A stopped clock between the dials.
     plates.push_back({circle(922, 330, 92), 26, chrome, 10});
     plates.push_back({circle(922, 330, 76), 12, ivory, 2});
     for (int hour = 0; hour < 12; ++hour) {
@@ -62,7 +62,7 @@ Picture front() {
     return relief(1280, 720, plates, {.falloff = 0.8f});
 }
 
-// Turns about a point below its middle: its nose stands out at the top.
+// Turns around a point below its middle, because its nose sticks out at the top.
 Picture knob() {
     constexpr int width = 108, height = 136;
     constexpr float x = width / 2.0f, y = static_cast<float>(stoveBoard::shaft) * height;

@@ -22,7 +22,7 @@ Picture board() {
         {box(640, 360, 1400, 800), 0, oak, 0, 90}, {box(640, 16, 1300, 32), 46, oak, 8, 90},
         {box(640, 704, 1300, 32), 46, oak, 8, 90}, {box(16, 360, 32, 760), 46, oak, 8},
         {box(1264, 360, 32, 760), 46, oak, 8},     {box(628, 326, 1096, 560, 18), 9, brass, 5, 90}};
-    // What years of fingers and damp have left on the brass.
+    // Tarnish from years of fingers and damp.
     const Outline tarnish = [](float x, float y) {
         return 60 * (clouds(x * 0.004f, y * 0.006f) + 0.3f * clouds(x * 0.03f, y * 0.03f) - 0.7f);
     };
@@ -49,7 +49,7 @@ Picture lever(bool isDown) {
     constexpr float x = width / 2.0f, y = height / 2.0f;
     const float way = isDown ? 1 : -1;
     std::vector<Plate> plates{{circle(x, y, 40), 12, steel, 7}, {box(x, y, 26, 62, 13), -6, dark}};
-    for (int i = 0; i < 9; ++i) {  // it comes towards the eye
+    for (int i = 0; i < 9; ++i) {  // it comes toward the viewer
         const float far = static_cast<float>(i) / 8;
         plates.push_back(
             {circle(x, y + way * (8 + 46 * far), 8 + 7 * far), 8 + 34 * far, steel, 8 + 7 * far});
@@ -57,7 +57,7 @@ Picture lever(bool isDown) {
     return relief(width, height, plates);
 }
 
-// Painted on the brass around a switch: which one in the order it is.
+// A ring painted around a switch, with its number in the order in which they are to be touched.
 Picture mark(int number) {
     constexpr int size = 340;
     constexpr double middle = size / 2.0;

@@ -1,5 +1,5 @@
-// Letters on a wall that has lost its paper, the list of the words in them, and the blood with
-// which they are wiped out.
+// Letters on a wall that has lost its paper, the list of the words hidden in them, and the blood
+// with which words are wiped out.
 #include <algorithm>
 
 #include "../camera/Noise.h"
@@ -60,13 +60,13 @@ Outline brushed(const std::shared_ptr<const Picture>& ink) {
     };
 }
 
-// Once more, to lie over the blood: words cross, and each letter is still needed.
+// The letters once more, to lie over the blood: words cross, so every letter is still needed.
 Picture lettersAlone() {
     return relief(1280, 720, {{brushed(std::make_shared<const Picture>(letters())), 0, soot, 0}});
 }
 
 Picture wall() {
-    // The paper hangs on at the edges, in rags.
+    // At the edges, the wallpaper still hangs in rags.
     const Outline bare = [](float x, float y) {
         const float rags = 70 * (clouds(x * 0.011f, y * 0.011f) - 0.5f) +
                            16 * (clouds(x * 0.06f, y * 0.06f) - 0.5f);
@@ -85,7 +85,7 @@ Picture wall() {
     return relief(1280, 720, plates, {.strength = 1.1f, .falloff = 0.65f});
 }
 
-// Held to the wall by a pin.
+// The list of words, pinned to the wall.
 Picture list() {
     Canvas sheet(500, 710);
     sheet.polygon(
@@ -116,7 +116,7 @@ Picture list() {
     return sheet.picture();
 }
 
-// A finger full of blood, drawn down from the top until it has run dry.
+// The smear of a bloody finger, drawn down from the top until it has run dry.
 Picture smear(int which) {
     const float seed = 5.7f * static_cast<float>(which + 1);
     Picture picture(124, 640);
@@ -127,12 +127,12 @@ Picture smear(int which) {
             const float aside = std::abs(x - 62 - 14 * (clouds(y * 0.006f, seed) - 0.5f));
             const float half = 40 * std::sqrt(std::min(1.0f, 15 * down)) * (1 - 0.3f * down) +
                                14 * (clouds(y * 0.02f, x * 0.02f + seed) - 0.5f);
-            // Skin leaves lines, and more of them with less blood.
+            // Skin leaves lines, and more of them as the blood runs out.
             const float lines = clouds(x * 0.11f + seed, y * 0.0045f + seed);
             const float left = 0.75f - 0.6f * down - 0.6f * smooth(0.94f, 1, down);
             const float wet =
                 smooth(0, 7, half - aside) * smooth(-0.16f, 0.5f, lines - 0.5f + left);
-            const float rim = smooth(11, 2, half - aside) * (1 - down);  // where it has dried first
+            const float rim = smooth(11, 2, half - aside) * (1 - down);  // where it dried first
             const float gloss = power(clouds(x * 0.05f + seed, y * 0.012f), 5) * wet;
             const Vec color = mix({0.50f, 0.045f, 0.03f}, {0.21f, 0.012f, 0.01f},
                                   std::min(1.0f, wet * wet + 0.6f * rim)) +
@@ -147,7 +147,7 @@ Picture smear(int which) {
     return picture;
 }
 
-// White in the middle; both ends run out in streaks, over less than a fifth of it.
+// White in the middle; both ends fade out in streaks, over less than a fifth of its length.
 Picture mask() {
     Picture picture(256, 512);
     for (int y = 0; y < picture.height; ++y) {

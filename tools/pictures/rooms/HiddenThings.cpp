@@ -23,7 +23,7 @@ using scenery::Vec;
 
 namespace {
 
-// Whether it can be so in this state. What no overlay tells can be either way.
+// Whether the condition can be true, or false, in this state. What no overlay shows can be either.
 bool canBe(const State& state, const RoomData& room, int condition, bool isTrue) {
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (areSame(overlay.condition, rule::Condition(condition)))
@@ -38,7 +38,7 @@ bool canBe(const State& state, const RoomData& room, int condition, bool isTrue)
                                                            : can(it.left) || can(it.right);
         case rule::Kind::negation:
             return canBe(state, room, it.left, !isTrue);
-            ALL_QUESTIONS(RULE_CASE)  // no overlay tells
+            ALL_QUESTIONS(RULE_CASE)  // no overlay shows these
             ALL_ACTIONS(RULE_CASE)
             break;
     }
@@ -69,7 +69,7 @@ Names takenIn(const State& state, const RoomData& room) {
     return items;
 }
 
-// Things on which the room itself says that something is written.
+// Things that have something written on them, according to the room's own data.
 Names readIn(const RoomData& room) {
     Names things;
     const auto note = [&](const std::string& words) {
@@ -119,12 +119,13 @@ class Looked {
     Region place{0, 0, 0, 0};
     bool isInPicture() const { return place.width > 0 && place.height > 0; }
 
-    // Of what would be seen if nothing stood before it, the share that is; nothing where there is
-    // nothing to be seen.
+    // The visible share of what would be seen if nothing stood in front of it. Empty if even then
+    // nothing would be seen.
     std::optional<double> seen() const {
         return shareOf([](int, int) { return 1.0; });
     }
-    // And that is of another light or colour than what lies behind it.
+    // The same, but what is barely brighter, darker or differently colored than its background
+    // counts less.
     std::optional<double> standingOut() const {
         const Picture with = render(scene_, place),
                       without = render(sceneWithout(scene_, thing_), place);
@@ -167,7 +168,8 @@ std::string percent(double share) {
     return std::to_string(static_cast<int>(std::lround(100 * share))) + '%';
 }
 
-// Items that the room lays by rectangles lie there in their own size, which these must agree with.
+// Items that the room places by rectangles lie there in their natural size, which the rectangles
+// have to match.
 void addSmall(const RoomData& room, std::vector<HiddenThing>& hidden) {
     constexpr double least = 0.6;
     const scenery::Stance* stance = stanceOf(room);
@@ -208,7 +210,7 @@ std::vector<HiddenThing> hiddenThingsIn(const RoomData& room) {
         Scene scene = arranged(view);
         scene.prepare();
         scene.exposure = exposureFor(scene);
-        // Of several that look alike, one is enough.
+        // Of several things with the same name, the clearest one counts.
         std::map<std::string, std::pair<double, Region>> clearest;
         for (const Named& thing : scene.named()) {
             const bool isRead = read.contains(thing.name);

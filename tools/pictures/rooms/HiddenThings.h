@@ -1,4 +1,4 @@
-// What a room gives to take or to read is seen there. Here is found what isn't.
+// Whatever players can take or read in a room must be visible there. This finds what isn't.
 #pragma once
 
 #include <string>
@@ -12,5 +12,5 @@ struct HiddenThing {
     std::string how;        // "only 35% of it stands out"
 };
 
-// In the states in which players take or read it there.
+// Looks at the states in which players take or read things there.
 std::vector<HiddenThing> hiddenThingsIn(const RoomData& room);

@@ -1,4 +1,4 @@
-// The pictures of hints: rooms in the state that the hint speaks of.
+// The pictures for hints: rooms and puzzles in the state that the hint is about.
 #include <set>
 #include <span>
 
@@ -25,8 +25,9 @@ Picture blackPage() {
     return page;
 }
 
-// Six stands of an electric box in two rows, from left to right: the way from the last page's, or
-// the closed box's, to the solution. What moves on the way to it has a frame.
+// Six positions of a fuse box in two rows, from left to right, on the way to the solution. They go
+// on from the page before or, on the first page, from the start. Fuses that have just moved are
+// framed.
 Picture fusesOnTheWay(const HintBoard& board) {
     constexpr int columns = 3, stands = 2 * columns, gap = 4;
     constexpr double width = pageWidth / columns - gap, height = pageHeight / 2 - gap;
@@ -54,7 +55,7 @@ Picture fusesOnTheWay(const HintBoard& board) {
     return page;
 }
 
-// What decides the picture besides the puzzle's own sources.
+// What the picture depends on besides the puzzle's own sources.
 std::string inputsOf(const HintBoard& board) {
     std::string inputs;
     for (int number : {static_cast<int>(board.puzzle), board.number, board.page, board.pages})
@@ -66,7 +67,7 @@ std::string inputsOf(const HintBoard& board) {
     return inputs;
 }
 
-// What the chalk wants, on all three boards.
+// All three boards with the chalk drawings that have to be filled.
 Picture drawings() {
     constexpr double wide = pageHeight * 8.0 / 9, narrow = pageHeight * 9.0 / 16;
     constexpr double gap = (pageWidth - wide - narrow) / 3;

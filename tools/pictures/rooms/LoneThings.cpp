@@ -12,12 +12,12 @@
 
 namespace {
 
-// A room as it looks for some time.
+// One look of a room, which it has in some of its area's states.
 struct Look {
     const RoomData* room;
     std::set<std::string> foundChanged;
     scenery::View view;
-    std::vector<size_t> states = {};  // in which it does
+    std::vector<size_t> states = {};  // in which it looks like this
     std::vector<Lookout::Part> parts = {};
 };
 
@@ -30,7 +30,7 @@ std::vector<Look> looksAt(const std::vector<RoomData>& rooms, const std::string&
         size_t number = 0;
         for (const auto& [state, visited] : states) {
             ++number;
-            // One that finds a cupboard open is entered only then.
+            // A room that finds a cupboard open is entered only while it is open.
             if (!foundChanged.empty() && !visited.contains(room.id)) continue;
             const scenery::View view = viewOf(room, [&](const RoomData::Overlay& overlay) {
                 return state.contains(overlay.picture);
@@ -70,7 +70,7 @@ std::vector<LoneThing> loneThingsIn(const std::string& area) {
             if (other.room == look.room || !meet(look, other)) continue;
             std::optional<Lookout> shown;
             for (const Lookout::Part& part : other.parts) {
-                // It is shut again before one sees it from elsewhere.
+                // Such a thing is shut again before anybody sees it from elsewhere.
                 if (std::ranges::any_of(part.names, [&](const std::string& name) {
                         return look.foundChanged.contains(name) ||
                                other.foundChanged.contains(name);
@@ -78,7 +78,7 @@ std::vector<LoneThing> loneThingsIn(const std::string& area) {
                     continue;
                 const auto place = lookout.misses(part);
                 if (!place) continue;
-                // Some eyes look through a wall that isn't built for them.
+                // Some views look through a wall that isn't built for them.
                 if (!shown) shown.emplace(*other.room, other.view);
                 if (shown->hides(part, lookout)) continue;
                 const std::string& thing = part.names.front();

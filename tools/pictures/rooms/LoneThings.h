@@ -1,4 +1,4 @@
-// What stands in a place is seen by everybody who looks there. Here is found what isn't.
+// Whatever stands in a place must show in every room that looks there. This finds what doesn't.
 #pragma once
 
 #include <string>
@@ -9,8 +9,8 @@
 struct LoneThing {
     std::string thing;
     int shownIn, missingIn;  // views
-    scenery::Region place;   // where the second one would show it
+    scenery::Region place;   // where the second view should show it
 };
 
-// As players meet the area's rooms: whoever has left a drawer has shut it. Takes all cores.
+// Looks at the rooms as players see them: whoever has left a drawer has shut it. Uses all cores.
 std::vector<LoneThing> loneThingsIn(const std::string& area);

@@ -35,7 +35,7 @@ Frame joined(const Frame& a, const Frame& b) {
     return {std::min(a.x1, b.x1), std::min(a.y1, b.y1), std::max(a.x2, b.x2), std::max(a.y2, b.y2)};
 }
 
-// What the picture shows of these triangles; all of it if they reach behind the eye.
+// The part of the picture that these triangles take up; all of it if they reach behind the eye.
 Frame seenOf(const Scene& scene, size_t from, size_t to) {
     Frame frame = nothingYet;
     bool isBehind = false;
@@ -48,7 +48,7 @@ Frame seenOf(const Scene& scene, size_t from, size_t to) {
     return isBehind && frame.x1 < frame.x2 ? Frame{0, 0, 1280, 720} : frame;
 }
 
-// Whether the thing lies before the room's eye, hidden or not, and is more than a speck.
+// Whether the thing is within the room's picture, hidden or not, and is more than a speck.
 bool isInPicture(const RoomData& room, const std::string& thing) {
     const Stance& stance = *stanceOf(room);
     Scene alone;
@@ -67,7 +67,7 @@ bool looksLike(const Material& one, const Material& other) {
 }  // namespace
 
 struct Lookout::Sight {
-    Vec place;  // in the place's own metres
+    Vec place;  // in the place's coordinates, in meters
     float distance;
     const scenery::Triangle* triangle = nullptr;
 };
@@ -118,7 +118,7 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
         other.scene_.meet(ray, hit);
         again += hit.distance > length(seen - ray.from) * 0.97f - 0.05f;
     }
-    // Some things show another side.
+    // The other view may show the same things from another side.
     std::string names;
     for (const auto& [name, count] : tapped) {
         if (name.empty() || count * 20 < all) continue;
@@ -133,12 +133,13 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
 
 std::vector<Lookout::Part> Lookout::parts() const {
     constexpr size_t enough = 150;  // points
-    // What a thing consists of is noted before itself.
+    // A thing's parts are named before the thing itself, so this finds the smallest one.
     const auto partAt = [&](const scenery::Triangle& triangle) {
         return std::ranges::find_if(
             scene_.named(), [&](const Named& named) { return scene_.isPartOf(triangle, named); });
     };
-    // By the thing's number among the named ones, or by that of a piece without a name.
+    // A part is known by its index among the named things or, if it has no name, by its triangles'
+    // number.
     const auto partOf = [&](const scenery::Triangle& triangle) {
         const auto it = partAt(triangle);
         return it == scene_.named().end()
@@ -169,7 +170,7 @@ std::vector<Lookout::Part> Lookout::parts() const {
         part.points.push_back(
             {sight.place, stance_.toPlace(at + front), scene_.material(*sight.triangle).color});
     }
-    // What is thinner than three pixels can't be made out from further away.
+    // What is thinner than three pixels can't be made out from farther away.
     const auto isHair = [&](const Part::Point& point, const std::pair<int, int>& part) {
         const Vec at = stance_.toEye(point.place);
         const auto isMet = [&](float right, float down) {
@@ -209,14 +210,15 @@ std::optional<Region> Lookout::misses(const Part& part) const {
         const float x = scene_.eye.column(at), y = scene_.eye.row(at);
         if (x < 0 || x >= 1280 || y < 0 || y >= 720) continue;
         const float far = length(at - eye());
-        if (dot(stance_.toEye(point.front) - at, at - eye()) >= 0) continue;  // it shows its back
+        if (dot(stance_.toEye(point.front) - at, at - eye()) >= 0) continue;  // seen from behind
         const auto meet = [&](float right, float down) {
             Hit hit;
             scene_.meet(scene_.eye.through(x + right, y + down), hit);
             return hit;
         };
-        if (meet(0, 0).distance < 0.999f * far - 0.001f) continue;  // something stands before it
-        // From afar things are built more simply: they lie a little deeper, or beside the point.
+        if (meet(0, 0).distance < 0.999f * far - 0.001f) continue;  // something is in front
+        // Distant things are built more simply: their surface may lie a little deeper, or next to
+        // the point.
         const float beside = std::max(2.0f, scene_.eye.column(at + Vec{0.035f, 0, 0}) - x);
         const auto isMet = [&](const std::pair<float, float>& shift) {
             const Hit hit = meet(shift.first * beside, shift.second * beside);
@@ -264,7 +266,7 @@ std::optional<Region> Lookout::changedBy(const std::string& words, int least) co
               std::min(around.y2, 720.0f)};
     if (around.width() <= 0 || around.height() <= 0) return {};
 
-    // The smaller it is, the closer to each other are the rays that look for it.
+    // The smaller the area, the closer together the rays.
     const int step =
         std::clamp(static_cast<int>(std::min(around.width(), around.height()) / 6), 2, apart);
     Frame place = nothingYet;
@@ -295,10 +297,10 @@ std::optional<Region> Lookout::changedBy(const std::string& words, int least) co
 
 namespace {
 
-// A thing that knows its own place, in one of its states, and the overlay that says when.
+// One state of a thing that knows its own place, and the overlay that says when it applies.
 struct Change {
     std::string thing, state;
-    std::set<std::pair<int, int>> asked;  // flags and items
+    std::set<std::pair<int, int>> asked;  // flags (0) and items (1) in the overlay's condition
     const RoomData::Overlay* overlay;
 };
 using Changes = std::vector<Change>;
@@ -316,7 +318,7 @@ Changes changesOf(const RoomData::Overlay& overlay) {
     return changes;
 }
 
-// What a room tells, in the order in which its overlays lie over each other.
+// All changes that a room's overlays show, in the order in which these lie over each other.
 Changes changesOf(const RoomData& room) {
     Changes changes;
     for (const RoomData::Overlay& overlay : room.overlays)
@@ -324,7 +326,7 @@ Changes changesOf(const RoomData& room) {
     return changes;
 }
 
-// Whether a condition is one of those of which another asks for any.
+// Whether `other` is the same condition, or offers it as one of several alternatives.
 bool isAnyOf(rule::Condition one, rule::Condition other) {
     const rule::Node& either = rule::node(other);
     return areSame(one, other) ||
@@ -332,7 +334,7 @@ bool isAnyOf(rule::Condition one, rule::Condition other) {
                                                   isAnyOf(one, rule::Condition(either.right))));
 }
 
-// Each of a thing's states once: of several overlays that show it, those that ask for least.
+// Keeps each of a thing's states only once: from the overlay that asks for least.
 void leaveOutRepeated(Changes& changes) {
     const Changes all = changes;
     std::erase_if(changes, [&](const Change& change) {
@@ -347,23 +349,23 @@ void leaveOutRepeated(Changes& changes) {
     });
 }
 
-// Whether the room itself says in which state it finds the thing.
+// Whether the room itself says which state the thing is in.
 bool names(const RoomData& room, const std::string& thing) {
     return std::ranges::any_of(room.sights, [&](const RoomData::Sight& sight) {
         return scenery::thingIn(sight.shows) == thing;
     });
 }
 
-// Whether the room finds the thing in a state that others don't see: a cupboard open, which one
-// shuts before one leaves. Then what changes in it isn't seen by them either.
+// Whether the room finds the thing in a state that other rooms never see, such as a cupboard that
+// players shut before they leave. Then other rooms don't see what changes in it, either.
 bool findsOpened(const RoomData& room, const std::string& thing) {
     return std::ranges::any_of(room.sights, [&](const RoomData::Sight& sight) {
         return scenery::thingIn(sight.shows) == thing && sight.shows != thing;
     });
 }
 
-// By thing and area, how the thing changes as the room tells that knows most of it, in the usual
-// words.
+// By thing and area: how the thing changes, as told by the room that knows most about it, in the
+// most common words.
 using Told = std::map<std::string, std::map<std::string, Changes>>;
 void collect(const std::string& area, const std::vector<const RoomData*>& rooms, Told& told) {
     std::map<std::string, int> usual;
@@ -403,7 +405,7 @@ const Told& allTold() {
     return all;
 }
 
-// Halls that look alike have things of the same name, so the area's own come first.
+// Halls that look alike have things of the same name, so changes from the same area come first.
 const Changes& toldOf(const std::string& thing, const std::string& area) {
     static const Changes nothing;
     const auto areas = allTold().find(thing);
@@ -417,8 +419,8 @@ bool tells(const Change& one, const Change& other) {
                                         isAnyOf(one.overlay->condition, other.overlay->condition));
 }
 
-// What others tell of a thing comes before what the room itself shows of it, unless they know that
-// earlier. So it lies beneath that overlay of the room's.
+// Returns the first of the room's own overlays that must lie above a change that others tell of, or
+// 0. Its own changes to the same thing count as later, unless the others know them to be earlier.
 int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
     const Changes own = changesOf(room);
     auto first = own.end();
@@ -428,7 +430,7 @@ int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
             std::ranges::find_if(known, [&](const Change& other) { return tells(other, change); });
         const auto isLater = [&](const Change& other) {
             const auto isTold = [&](const Change& each) { return tells(other, each); };
-            if (tells(other, change))  // the same beside what passes, such as light
+            if (tells(other, change))  // above only if it passes, as light does
                 return endsOnLeaving(room.area, other.overlay->condition);
             return other.thing == change.thing && (std::any_of(now, known.end(), isTold) ||
                                                    std::none_of(known.begin(), now, isTold));
@@ -438,7 +440,7 @@ int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
     return first == own.end() ? 0 : first->overlay->picture;
 }
 
-// What lies somewhere by a rectangle comes and goes for all who see it.
+// Items placed by a rectangle come and go in all rooms that see them.
 void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& found) {
     for (const auto& [thing, areas] : allTold()) {
         const auto here = areas.find(room.area);
@@ -480,7 +482,7 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
         for (auto change = changes.begin(); change != changes.end(); ++change) {
             const auto isTold = [&](const Change& other) { return tells(other, *change); };
             if (std::ranges::any_of(own, isTold)) continue;
-            // Into another area one looks through a door, which opens first.
+            // Another area is seen through a door, which has to open first.
             const auto place =
                 isFromHere
                     ? lookout.changedBy(change->state, 1)
@@ -490,6 +492,6 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
                     {room.id, change->overlay->picture, firstAbove(room, *change->overlay)});
         }
     }
-    addLaid(room, own, found);  // what may have hidden it is known now
+    addLaid(room, own, found);  // last: changes found so far may uncover these
     return found;
 }

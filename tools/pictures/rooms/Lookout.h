@@ -1,5 +1,5 @@
-// Asks by rays what a picture shows of a place that is built as a whole: whether a tap leads to
-// what was tapped, and whether everybody who sees a thing sees how it has changed.
+// Finds out by rays what a room's picture shows of its place: whether a tap leads to what was
+// tapped, and whether every room that sees a thing also sees how it has changed.
 #pragma once
 
 #include <memory>
@@ -8,7 +8,7 @@
 #include "RoomPictures.h"
 #include "ToldChanges.h"
 
-// One view of such a place, of a room with a stance.
+// What a room with a stance sees of its place.
 class Lookout {
   public:
     explicit Lookout(const RoomData& room);  // as a new game finds it
@@ -16,31 +16,32 @@ class Lookout {
     ~Lookout();
     Lookout(Lookout&&) noexcept;
 
-    // Of what lies on a spot, the share of its surfaces that the other view shows as well, and the
-    // things that it is made of. What is seen there from another side counts, too.
+    // How much of what lies on a spot is also shown by the other view, and which things it consists
+    // of. Things that are seen there from another side count, too.
     struct Again {
         double share;
         std::string tapped;
     };
     Again seenAgain(const RoomData::Spot& spot, const Lookout& other) const;
 
-    // Where the picture changes when a thing that knows its own place does: "left palm, moved".
-    // Nothing where that is out of sight, or seen by fewer rays than `least`.
+    // Where the picture changes when a thing that knows its own place does, as in "left palm,
+    // moved". Empty if that is out of sight, or hit by fewer than `least` rays.
     std::optional<scenery::Region> changedBy(const std::string& words, int least = 6) const;
 
     // What the picture shows of a thing: some points of its surface.
     struct Part {
-        std::vector<std::string> names;  // its own, and those of what it is a part of; or its place
+        std::vector<std::string> names;  // its own, then what it is part of; or its position
         int view;
         struct Point {
-            scenery::Vec place, front, color;  // `front` lies a metre before its surface
+            scenery::Vec place, front, color;  // `front` is a meter in front of the surface
         };
         std::vector<Point> points;
     };
     std::vector<Part> parts() const;
-    // Where this picture would show a part that another one does, if it doesn't.
+    // Where this picture should show a part that another one shows. Empty if nothing is missing.
     std::optional<scenery::Region> misses(const Part& part) const;
-    // Whether something stands between the part and another picture's eye, as this one shows it.
+    // Whether, according to this picture, something stands between the part and the other one's
+    // eye.
     bool hides(const Part& part, const Lookout& from) const;
 
   private:
@@ -52,5 +53,5 @@ class Lookout {
     std::vector<Sight> sights_;
 };
 
-// What changes of things the room sees that only other rooms tell of.
+// Changes to things that the room sees, but that only other rooms tell of.
 std::vector<ToldChange> changesToldElsewhere(const RoomData& room);

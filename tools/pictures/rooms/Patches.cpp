@@ -43,7 +43,8 @@ bool meet(const Mask& one, const Mask& other) {
     return false;
 }
 
-// Single ones are sparks of the light and no change, unless something small is seen there.
+// Marks the samples that differ. A single one is a spark of light and no change, unless something
+// small is seen there.
 Mask differing(const Picture& one, const Picture& other, int least) {
     const Picture ones = reducedToSamples(one), others = reducedToSamples(other);
     const std::vector<float> small = smallOnes(one, other);
@@ -67,7 +68,7 @@ Mask differing(const Picture& one, const Picture& other, int least) {
     return result;
 }
 
-// All that differs around the seams, as far as it can be made out, with a rim.
+// Everything around the seams that visibly differs, with a margin.
 std::vector<Region> differingAround(const std::vector<Seam>& seams, const Picture& seen,
                                     const Picture& whole) {
     constexpr int rim = betweenSamples;
@@ -83,7 +84,7 @@ std::vector<Region> differingAround(const std::vector<Seam>& seams, const Pictur
     return regions;
 }
 
-// As few as can be without showing much more.
+// Joins regions until there are as few as possible, without covering much more.
 std::vector<Region> joined(std::vector<Region> regions) {
     const auto around = [](const Region& a, const Region& b) {
         const int x = std::min(a.x, b.x), y = std::min(a.y, b.y);
@@ -125,7 +126,7 @@ class Patcher {
 
     std::vector<SeenChange> find() {
         for (const Change& change : changes_) mendAlone(change);
-        // As few see just these, only what disturbs is mended.
+        // Few players see exactly these states, so only disturbing seams are mended.
         std::set<State> rare = {stateOf(Situation())};
         for (const Change& one : changes_) {
             rare.insert(stateOf(Situation(one.condition)));
@@ -137,8 +138,8 @@ class Patcher {
             }
         }
         for (const State& state : rare) mend(state, disturbing);
-        // What the story shows lies on top. What mends one state may show in another, too, which is
-        // then looked at again.
+        // Patches for the story's states lie on top. A patch for one state may show in another,
+        // too, so all are checked again.
         for (int i = 0; i < 3; ++i) {
             for (const State& state : statesOf(room_)) mend(state, visible);
         }
@@ -156,7 +157,7 @@ class Patcher {
         std::vector<int> pictures;  // as in a SeenChange
         Region region;
         Photograph picture;
-        int written;       // an overlay's picture; 0 for what is found here
+        int written;       // the written overlay's picture; 0 for a patch
         State state = {};  // in which it was found missing
         bool holds(const State& shown) const {
             return std::ranges::all_of(
@@ -187,7 +188,7 @@ class Patcher {
         return known;
     }
 
-    // Where the change is seen, and where a picture of it lies.
+    // The samples where the change is visible, or where a written overlay shows it.
     Mask maskOf(const Change& change) {
         State with = stateOf(Situation(change.condition)), without = with;
         for (const RoomData::Overlay& overlay : room_.overlays) {
@@ -221,7 +222,7 @@ class Patcher {
         return joined(differingAround(seamsBetween(seen, whole, least), seen, whole));
     }
 
-    // What lies beyond the written overlays of a change is shown beneath them.
+    // What a change does outside its written overlays is patched beneath them.
     void mendAlone(const Change& change) {
         const int beneath = firstAbove(change);
         const State state = stateOf(Situation(change.condition));
@@ -234,8 +235,8 @@ class Patcher {
                 {{change.picture}, region, whole, 0});
         }
     }
-    // The first written overlay of the change. Where only others tell of it, the next one, or the
-    // first of all: then it hides nothing.
+    // The first written overlay of the change. If only other rooms tell of it, the next written one
+    // or else the very first, so that the patch hides nothing.
     int firstAbove(const Change& change) const {
         bool isReached = false;
         int first = 0;
@@ -248,8 +249,9 @@ class Patcher {
         return first;
     }
 
-    // What is still missing where changes meet lies on top, as long as just these have happened
-    // there. Where that isn't enough, many changes each add a little light: then all are named.
+    // Patches what is still missing where changes meet. These patches lie on top, and show only
+    // while exactly those changes have happened there. If that isn't enough, many changes each add
+    // a little light: then the patch names them all.
     void mend(const State& state, double least) {
         const Photograph whole = photographed(state);
         for (const bool namesAll : {false, true}) {
@@ -277,8 +279,8 @@ class Patcher {
         return *all;
     }
 
-    // Some changes are seen there only after others: a shadow on what has been moved. They are what
-    // distinguishes this state from one that was thought to look the same.
+    // Some changes are visible there only after others, such as a shadow on something that has been
+    // moved. They distinguish this state from one that was thought to look the same.
     void learnFrom(const Region& region, const State& state) {
         for (const Layer& layer : layers_) {
             if (layer.state.empty() || !layer.holds(state) || !meet(layer.region, region)) continue;
@@ -307,7 +309,7 @@ class Patcher {
             }
             return condition;
         };
-        // What follows from the others needn't be said.
+        // A change that follows from the others needn't be named.
         for (size_t i = 0; i < there.size();) {
             const auto others = all(there, there[i]);
             if (others && Situation(others).holds(there[i]->condition)) {

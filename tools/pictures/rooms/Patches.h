@@ -1,5 +1,5 @@
-// Finds the overlays that a room needs beside those that are written, so that it looks as if
-// photographed in one piece whatever has changed in it.
+// Finds the overlays that a room needs in addition to its written ones, so that it looks
+// photographed in one piece, whatever has changed in it.
 #pragma once
 
 #include "ToldChanges.h"

@@ -24,7 +24,7 @@ Fact factOf(FlagId flag, double atLeast = 1) {
 }
 Fact factOf(ItemId item) { return {Fact::item, static_cast<int>(item)}; }
 
-// Follows all that a player can do, and notes what is known to have happened by then.
+// Follows everything that players can do, and notes what must have happened by then.
 class Precedence {
   public:
     Precedence() {
@@ -33,7 +33,7 @@ class Precedence {
                 if (room.twinOf == 0) take(room);
             }
         };
-        // What can be taken back tells nothing.
+        // A flag that can be cleared again proves nothing.
         originals([&](const RoomData& room) {
             visitRoom(room, [&](const rule::Node& node) {
                 const bool isBack = node.kind == Kind::setFlag && (node.value == FlagValue(false) ||
@@ -96,7 +96,7 @@ class Precedence {
                     int reached = 1;
                     while (known.contains(factOf(it.flag, reached))) ++reached;
                     happens(factOf(it.flag, reached));
-                    // Where it isn't known how far it has come, it may be anywhere.
+                    // If it isn't known how far it has counted, any higher number is possible, too.
                     for (int i = reached + 1; i < 12; ++i)
                         steps_[factOf(it.flag, i)].push_back({room, known});
                     break;
@@ -162,7 +162,7 @@ class Precedence {
         }
     }
 
-    // What follows when the condition holds or doesn't.
+    // Adds what is known if the condition holds, or if it doesn't.
     void learn(int condition, bool holds, Facts& known) const {
         const rule::Node& it = rule::node(condition);
         const auto add = [&](const Fact& fact) {
@@ -216,10 +216,10 @@ class Precedence {
         return fact.kind == Fact::item || !cleared_.contains(static_cast<FlagId>(fact.id));
     }
 
-    // Nothing as long as no step has been followed to its start.
+    // Empty until at least one step has been followed back to its start.
     using Past = std::optional<Facts>;
 
-    // What all steps have in common.
+    // What must have happened whichever of these steps was taken.
     template <typename From>
     Past common(const std::vector<Step>& steps, const From& pastOf) const {
         Past result;
@@ -271,7 +271,7 @@ class Precedence {
     }
 
     std::set<FlagId> cleared_;
-    std::set<int> roots_;  // where one comes from anywhere
+    std::set<int> roots_;  // can be entered from anywhere
     std::map<int, std::vector<Step>> ways_;
     std::map<Fact, std::vector<Step>> steps_;
     std::map<int, Past> rooms_;
@@ -281,7 +281,7 @@ class Precedence {
 }  // namespace
 
 const Facts& factsBefore(const Fact& fact) {
-    // As much of the game as tells what scenes and puzzles end with.
+    // Just enough of the game to tell what scenes and puzzles end with.
     struct Rules {
         Switches switches{Build{}};
         Game game;

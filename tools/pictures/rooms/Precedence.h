@@ -1,5 +1,5 @@
-// What must have happened before something else can, as the rules say: whoever has lit the fire has
-// laid the wood. So a picture needn't be drawn for a game that nobody can play.
+// Reads from the rules what must have happened before something else can: whoever has lit the fire
+// has laid the wood. So no picture is drawn for a situation that no player can reach.
 #pragma once
 
 #include <compare>
@@ -7,7 +7,7 @@
 
 #include "main/views/RuleNode.h"
 
-// A flag that is set, a number that has come so far, or an item that was found.
+// A flag that is set, a number that has reached `atLeast`, or an item that was found.
 struct Fact {
     enum { flag, item } kind;
     int id;
@@ -16,5 +16,5 @@ struct Fact {
 };
 using Facts = std::set<Fact>;
 
-// Only what nothing takes back is told.
+// Returns only what nothing can undo.
 const Facts& factsBefore(const Fact& fact);

@@ -1,4 +1,4 @@
-// What a room's picture shows follows from its rules: a thing stands where a tap answers, and an
+// Derives what a room's picture shows from its rules: a thing stands where a tap answers, and an
 // overlay is the same room after a change, cut out.
 #include "RoomPictures.h"
 
@@ -30,9 +30,9 @@ using scenery::View;
 
 namespace {
 
-constexpr const char* camera = "pictures/camera";  // what takes all these pictures
+constexpr const char* camera = "pictures/camera";  // the sources that draw all these pictures
 
-// What a room's data says of a thing: "morgue drawer, open with crowbar and disk1", "note:
+// What a room's data says about a thing: "morgue drawer, open with crowbar and disk1", "note:
 // Thursday".
 struct Shown {
     std::string thing;                    // with its state
@@ -74,7 +74,7 @@ Shown understood(const std::string& words) {
     return shown;
 }
 
-// Nothing where the words name a code that isn't there.
+// Empty if the words name a code that doesn't exist.
 Shown read(const std::string& words) {
     try {
         return understood(words);
@@ -83,7 +83,7 @@ Shown read(const std::string& words) {
     }
 }
 
-// "padlock, gone": it lies there until the overlay shows.
+// "padlock, gone" means that it is there until the overlay shows.
 constexpr const char* gone = ", gone";
 bool isGone(const std::string& words) { return words.find(gone) != std::string::npos; }
 std::string stillThere(std::string words) {
@@ -123,7 +123,7 @@ Frame frameOf(const RoomData::Overlay& overlay) {
     return {x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight};
 }
 
-// The item whose finding a condition asks for.
+// The item that has to be found for a condition to hold, if any.
 std::string foundItem(int condition) {
     const rule::Node& node = rule::node(condition);
     if (node.kind == rule::Kind::found) return Items::key(node.items[0]);
@@ -134,7 +134,7 @@ std::string foundItem(int condition) {
     return "";
 }
 
-// What a tap sets off tells what stands there.
+// Guesses what stands there from what a tap sets off.
 std::string thingOfActions(int list) {
     static const std::pair<const char*, const char*> signs[] = {
         {"Drawer", "drawer"}, {"Cabinet", "cabinet"},    {"Elevator", "elevator"},
@@ -165,20 +165,20 @@ bool takes(int list, const std::string& item) {
     return false;
 }
 
-// Leaves a rim, which is a part of the frame but no more than so many pixels wide.
+// Leaves out a margin of this part of the frame's size, but at most `most` pixels wide.
 Frame within(const Frame& f, float part, float most) {
     const float rim = std::min({most, f.width() * part, f.height() * part});
     return {f.x1 > 0 ? f.x1 + rim : f.x1, f.y1 > 0 ? f.y1 + rim : f.y1,
             f.x2 < 1280 ? f.x2 - rim : f.x2, f.y2 < 720 ? f.y2 - rim : f.y2};
 }
 
-// An item lies inside the overlay that takes it away, and is all there but at the overlay's rim.
+// An item lies inside the overlay that takes it away, and fills it except for a margin.
 constexpr float rimPart = 0.12f, widestRim = 14;
 Frame itemFrame(const RoomData::Overlay& overlay) {
     return within(frameOf(overlay), rimPart, widestRim);
 }
 
-// Whether the overlay shows the room without an item, and nothing else.
+// Whether the overlay does nothing but take an item away.
 bool takesAway(const RoomData::Overlay& overlay) {
     return !*overlay.shows && !overlay.isSeenFromHere && !foundItem(overlay.condition.node).empty();
 }
@@ -190,7 +190,7 @@ const scenery::Stance* stanceIn(const std::string& area, uint32_t number) {
     return found == stances.end() ? nullptr : &found->second;
 }
 
-// A censored twin is drawn as its original unless it has a stance of its own.
+// A censored twin is drawn like its original unless it has a stance of its own.
 uint32_t seedOf(const RoomData& room) {
     const auto own = static_cast<uint32_t>(room.id);
     return room.twinOf == 0 || stanceIn(room.area, own) ? own : static_cast<uint32_t>(room.twinOf);
@@ -203,11 +203,11 @@ bool isInside(const std::string& item, const RoomData& room) {
     });
 }
 
-// The things of one room, while overlays change them.
+// The things in a room, and how overlays change them.
 class Furnishing {
   public:
     explicit Furnishing(const RoomData& room) : room_(room) {
-        // There everything has its place already.
+        // In a place that is built as a whole, everything is in place already.
         const bool isWhole = stanceOf(room);
         if (isWhole) {
             for (const std::string& words : scenery::startingIn(room.area))
@@ -229,14 +229,14 @@ class Furnishing {
             if (overlay.isSeenFromHere || isShownBySight(overlay)) continue;
             if (isGone(overlay.shows))
                 add(placed(read(stillThere(overlay.shows)), within(frameOf(overlay), 0.2f, 40)));
-            // An item lies there until it is found, unless something has to open first.
+            // An item is there until it is found, unless something has to open first.
             const std::string item = foundItem(overlay.condition.node);
             if (takesAway(overlay) && !isInside(item, room)) add({item, "", itemFrame(overlay)});
         }
     }
 
     void apply(const RoomData::Overlay& overlay) {
-        if (overlay.isSeenFromHere && !*overlay.shows) return;  // the others tell of the change
+        if (overlay.isSeenFromHere && !*overlay.shows) return;  // others say what changed
         remove(foundItem(overlay.condition.node));
         if (!*overlay.shows) return;
         const Shown shown = read(overlay.shows);
@@ -253,18 +253,18 @@ class Furnishing {
             same->text = changed.text;
             changed = *same;
         } else {
-            // With its rim inside the patch, or wherever it always is.
+            // Just inside the overlay, or wherever it always is.
             changed.frame =
                 isFixed(changed.thing) ? frameOf(everywhere) : within(changed.frame, 0.1f, 10);
             add(changed);
         }
-        // Of what has its place in the house, the overlay shows the part that holds something.
+        // Of a thing with a fixed place, the overlay shows the part that holds the items.
         if (isFixed(changed.thing)) changed.frame = within(frameOf(overlay), 0.1f, 10);
         if (isThere && stateIn(changed.state).find("open") != std::string::npos)
             removeWhatHangsOn(changed);
         int number = 0;
         for (const std::string& item : shown.items) {
-            // What an earlier overlay has laid there stays in its place.
+            // What an earlier overlay has put there stays in its place.
             const bool isLaid = std::any_of(things.begin(), things.end(), [&](const Placed& thing) {
                 return thing.thing == item && thing.frame.meets(changed.frame);
             });
@@ -279,8 +279,8 @@ class Furnishing {
     std::vector<Placed> things;
 
   private:
-    // The one that an overlay changes. Of a thing that stands there alone it may show a part that
-    // reaches far, as an open door does.
+    // Finds the thing that an overlay changes. If there is only one such thing, the overlay may
+    // show a part that reaches far, such as an open door.
     std::vector<Placed>::iterator sameThing(const Placed& changed) {
         auto isIt = [&](const Placed& thing) { return thing.thing == changed.thing; };
         const auto near = std::find_if(things.begin(), things.end(), [&](const Placed& thing) {
@@ -292,7 +292,7 @@ class Furnishing {
         return std::find_if(things.begin(), things.end(), isIt);
     }
 
-    // Whether the room says itself what stands there.
+    // Whether one of the room's sights says what stands there.
     bool isInSight(const Frame& spot) const {
         return std::any_of(room_.sights.begin(), room_.sights.end(), [&](const auto& sight) {
             const Frame f = frameOf(sight.place);
@@ -303,7 +303,7 @@ class Furnishing {
         });
     }
 
-    // Whether the room says itself where the item lies that the overlay takes away.
+    // Whether one of the room's sights says where the item lies that the overlay takes away.
     bool isShownBySight(const RoomData::Overlay& overlay) const {
         const std::string item = foundItem(overlay.condition.node);
         return !item.empty() && std::any_of(room_.sights.begin(), room_.sights.end(),
@@ -319,13 +319,13 @@ class Furnishing {
 
     void add(const Placed& thing) {
         if (thing.thing.empty()) return;
-        // Of what always stands there, the room may say in which state it finds it.
+        // For something that always stands there, the room may say which state it is in.
         if (isFixed(thing.thing)) {
             const auto same = std::ranges::find(things, thing.thing, &Placed::thing);
             same == things.end() ? things.push_back(thing) : void(*same = thing);
             return;
         }
-        // Several places to tap may lie on one thing.
+        // Several spots may lie on one thing.
         for (Placed& other : things) {
             if (other.thing != thing.thing || !other.text.empty() ||
                 !isSame(other.frame, thing.frame))
@@ -341,7 +341,7 @@ class Furnishing {
         std::erase_if(things, [&](const Placed& thing) { return thing.thing == item; });
     }
 
-    // A padlock goes with its door.
+    // When a door opens, its padlock goes with it.
     void removeWhatHangsOn(const Placed& holder) {
         std::erase_if(things, [&](const Placed& thing) {
             const Frame &f = thing.frame, &h = holder.frame;
@@ -351,7 +351,8 @@ class Furnishing {
         });
     }
 
-    // What an overlay changes must lie inside it from the start; of several, in the largest.
+    // What an overlay changes must lie inside it from the start; if several do, inside the one that
+    // covers most of it.
     Placed withinOverlays(Placed thing) const {
         if (thing.thing.empty()) return thing;
         Frame common{};
@@ -367,8 +368,8 @@ class Furnishing {
         return thing;
     }
 
-    // Where the room says, where a later overlay takes it away, where a tap takes it, or side by
-    // side in what holds it.
+    // Where an item lies in what holds it: where a sight says so, where a later overlay takes it
+    // away, where a tap takes it, or else side by side with the others.
     Frame placeInside(const std::string& item, const Frame& holder, int number) const {
         for (const RoomData::Sight& sight : room_.sights) {
             if (item == sight.shows) return frameOf(sight.place);
@@ -391,8 +392,8 @@ class Furnishing {
     const RoomData& room_;
 };
 
-// Whether it has its place in the house by a rectangle alone. Light falls there from what shines,
-// and who lives there is met where the story says.
+// Whether rooms place such a thing by rectangles. They don't place light, which comes from whatever
+// shines, or the people of the house, whom players meet where the story says.
 bool isLaid(const std::string& name) {
     static const scenery::Things figures = scenery::figures();
     const Thing* thing = scenery::findThing(name);
@@ -401,8 +402,9 @@ bool isLaid(const std::string& name) {
            std::ranges::none_of(figures, [&](const auto& figure) { return figure.first == name; });
 }
 
-// What rooms lay in a place that is built as a whole, all of a kind. One room says where they are,
-// the one that shows most of them and shows them largest.
+// All things of one kind that rooms have placed by rectangles in a place that is built as a whole.
+// A single room says where they are: the one that shows most of them, and of several the one that
+// shows them largest.
 struct Lying {
     std::vector<Placed> things;
     float size = 0;                              // in that room's picture
@@ -437,7 +439,7 @@ void noteLying(LyingByKind& all, const RoomData& room, const std::vector<Placed>
     }
 }
 
-// Where one thing is known in several states, it lies in one place, that of the largest.
+// If a thing is known in several states, they share one place: that of the largest.
 void layInOnePlace(LyingByKind& all) {
     for (auto& [kind, lying] : all) {
         Placed& own = lying.things.front();
@@ -491,14 +493,14 @@ const LyingByKind& lyingIn(const std::string& area) {
     return found == all.end() ? nothing : found->second;
 }
 
-// What the room finds in a new game, though only others may say so.
+// The room's things in a new game, including those that only other rooms mention.
 Furnishing furnished(const RoomData& room) {
     Furnishing furnishing(room);
     if (!stanceOf(room)) return furnishing;
     const LyingByKind& all = lyingIn(room.area);
     for (const auto& [kind, lying] : all) {
         if (!lying.isAtStart || lying.comesLater) continue;
-        // Of what lies there the room may show another state.
+        // The room may already show it in another state.
         const auto isIt = [&](const Placed& thing) {
             if (thing.thing != lying.things.front().thing) return false;
             const auto known = all.find(kindOf(thing));
@@ -512,7 +514,7 @@ Furnishing furnished(const RoomData& room) {
     return furnishing;
 }
 
-// With all that lies there where it lies.
+// Puts all things where they lie in the house, and adds others of their kind that lie there, too.
 std::vector<Placed> inPlace(std::vector<Placed> things, const RoomData& room) {
     if (!stanceOf(room)) return things;
     const LyingByKind& all = lyingIn(room.area);
@@ -572,7 +574,7 @@ Region regionOf(const RoomData::Overlay& overlay) {
             static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
 }
 
-// A censored twin is the same room without the dead, but for a shape under a clean sheet.
+// A censored twin is the same room without the dead, except for a shape under a clean sheet.
 static View censored(View view) {
     static const std::map<std::string, std::string> instead = {{"hanging body", "rope"},
                                                                {"lung", "opened parcel"}};
@@ -608,8 +610,8 @@ View viewOf(const RoomData& room) {
     return view;
 }
 
-// Whether another one that shows takes an item out of what this one has brought into sight, though
-// this one is gone by then.
+// Whether a visible overlay takes an item out of what this one has opened. Then this change has
+// happened, too, though its own overlay no longer shows.
 static bool isEmptied(const RoomData::Overlay& overlay, const RoomData& room,
                       const Choice& isShown) {
     const Frame own = frameOf(overlay);
@@ -645,12 +647,12 @@ View viewBefore(const RoomData& room, const RoomData::Overlay& overlay) {
     });
 }
 
-// Whether the same things stand at the same places.
+// Whether the same things stand in the same places.
 static bool areSame(const View& a, const View& b) {
     return scenery::inputsOf({.things = a.things}) == scenery::inputsOf({.things = b.things});
 }
 
-// Whether it shows things alone, before four walls, and needs no stance.
+// Whether the room only shows things in front of four walls, and needs no stance.
 static bool isArranged(const RoomData& room) {
     const bool namesThings =
         !room.sights.empty() ||
@@ -675,18 +677,18 @@ std::vector<std::string> mistakesIn(const RoomData& room) {
     for (const RoomData::Sight& sight : room.sights) noteAll(": a sight", sight.shows);
     const View bare = viewOf(room);
     for (const RoomData::Overlay& overlay : room.overlays) {
-        if (overlay.isSeenFromHere) continue;  // nobody has written it
+        if (overlay.isSeenFromHere) continue;  // not written by hand
         const std::string name = ": overlay " + std::to_string(overlay.picture);
         noteAll(name, overlay.shows);
         const View alone = viewOf(
             room, [&](const RoomData::Overlay& other) { return other.slot == overlay.slot; });
-        // What an earlier overlay brings into sight may be what this one takes away.
+        // This overlay may take away what an earlier one brings into sight.
         const View without =
             viewOf(room, [&, now = Situation(overlay.condition)](const RoomData::Overlay& other) {
                 return now(other) && other.slot != overlay.slot;
             });
         const bool isSame = areSame(alone, bare) && areSame(without, viewAfter(room, overlay));
-        // What is taken out of a cabinet can't be told once that is shut again.
+        // Once a cabinet is shut again, nobody can tell what was taken out of it.
         const bool isShutAway = isGone(overlay.shows) && isInside(thingIn(overlay.shows), room);
         if (isSame && !isShutAway) note(name, "changes nothing in the picture");
     }
@@ -714,7 +716,7 @@ void addRoomPictures(Jobs& jobs, bool arePackaged) {
     for (const auto& [id, room] : allRooms()) {
         if (room.isPackaged == arePackaged) rooms.push_back(&room);
     }
-    // With twins beside their originals the numbers follow the story, as far as numbers can.
+    // With twins next to their originals, the numbers follow the story as far as numbers can.
     std::ranges::stable_sort(rooms, {}, [](const RoomData* room) { return originalOf(room->id); });
     for (const RoomData* room : rooms) addRoomPictures(jobs, *room);
 }

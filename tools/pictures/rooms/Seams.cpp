@@ -11,8 +11,8 @@ namespace {
 constexpr int apart = betweenSamples;
 constexpr int across = 1280 / apart, down = 720 / apart;
 
-// How much brighter one picture is than the other, for each colour. What is only of another colour
-// counts half: files keep colours less exactly than light.
+// How much brighter one picture is than the other, for each color. Differences in color alone count
+// half, because files store color less exactly than brightness.
 using Differences = std::vector<std::array<float, 3>>;
 Differences differencesOf(const Picture& one, const Picture& other) {
     Differences differences(static_cast<size_t>(across) * down);
@@ -28,10 +28,10 @@ Differences differencesOf(const Picture& one, const Picture& other) {
     return differences;
 }
 
-// Only what stands out from its surroundings counts.
+// Keeps only what stands out from its surroundings.
 std::vector<float> sharpOnes(const Differences& differences) {
     constexpr int reach = 6;
-    // Sums over all that lies above and to the left.
+    // Each is the sum of everything above and to the left.
     std::vector<std::array<float, 3>> sums(static_cast<size_t>(across + 1) * (down + 1));
     const auto sumAt = [&](int x, int y) -> std::array<float, 3>& {
         return sums[static_cast<size_t>(y) * (across + 1) + x];
@@ -61,7 +61,7 @@ std::vector<float> sharpOnes(const Differences& differences) {
             }
         }
     }
-    // Single ones are sparks of the light.
+    // A single sample is only a spark of light.
     std::vector<float> wide = sharp;
     for (int y = 0; y < down; ++y) {
         for (int x = 0; x < across; ++x) {
@@ -79,7 +79,7 @@ std::vector<float> sharpOnes(const Differences& differences) {
 
 int lightOf(const uint8_t* pixel) { return (pixel[0] + 2 * pixel[1] + pixel[2]) / 4; }
 
-// How far the light of a pixel lies beyond all that is there in the other picture.
+// How much brighter or darker a pixel is than everything around it in the other picture.
 int beyondOther(const Picture& one, const Picture& other, int x, int y) {
     int least = 255, most = 0;
     for (int j = std::max(0, y - 1); j < std::min(720, y + 2); ++j) {
@@ -167,7 +167,7 @@ std::vector<Group> groupsOf(std::vector<bool> isMarked, int near) {
 
 std::vector<Seam> seamsBetween(const Picture& seen, const Picture& whole, double least) {
     constexpr float noticed = 8;  // of 255
-    constexpr int near = 3;       // what lies so close together is one seam
+    constexpr int near = 3;       // samples this close together are one seam
     const std::vector<float> small = smallOnes(seen, whole),
                              sharp = sharpOnes(
                                  differencesOf(reducedToSamples(seen), reducedToSamples(whole)));

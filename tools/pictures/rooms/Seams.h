@@ -1,4 +1,4 @@
-// Where a picture that is put together from a room's pictures doesn't look like the room
+// Finds where a room that is put together from its pictures looks different from the room
 // photographed in one piece.
 #pragma once
 
@@ -6,29 +6,29 @@
 
 struct Seam {
     scenery::Region place;
-    double strength;  // from 1 on it can be seen
+    double strength;  // visible from 1 on
 };
 
 // What the player sees when these overlays show. The pictures must have been made.
 Picture seenIn(const RoomData& room, const Choice& isShown);
 
-// Pictures are compared by samples, which is nearly as much as the eye needs: each is the mean of
-// so many pixels each way.
+// Pictures are compared by samples, which show nearly as much as the eye needs. Each is the average
+// of a square that is this many pixels wide.
 constexpr int betweenSamples = 4;
 Picture reducedToSamples(const Picture& picture);
 
-// What is small drowns in samples, but catches the eye where nothing else is: the tip of a thing
-// that was taken. By sample, how much of it is in one picture alone; neither grain nor the edges
-// that files blur are that strong.
+// Small things get lost in samples, but catch the eye where nothing else is: the tip of something
+// that was taken. Returns for each sample how much of them is in only one of the pictures. Grain,
+// and edges that files blur, are too weak to count.
 std::vector<float> smallOnes(const Picture& one, const Picture& other);
 
-// Of the samples that are marked, those that lie together: each so near to another.
+// Marked samples that lie together: each is within `near` samples of another.
 struct Group {
     std::vector<int> samples;
     scenery::Region place;  // in pixels
 };
 std::vector<Group> groupsOf(std::vector<bool> isMarked, int near);
 
-// Of two such pictures, the strongest first. What a lamp or an open door adds softly all over the
-// room is no seam.
+// The seams between two such pictures, strongest first. Soft light that a lamp or an open door adds
+// all over the room is no seam.
 std::vector<Seam> seamsBetween(const Picture& seen, const Picture& whole, double least = 1);

@@ -8,7 +8,8 @@ using rule::Kind;
 
 Situation::Situation(const std::optional<rule::Condition>& facts) {
     if (!facts) return;
-    // Of two facts that are each enough, the first may contradict the rest.
+    // If either of two facts is enough, the first may contradict the rest. Then the second is
+    // tried.
     for (const bool takesSecond : {false, true}) {
         *this = Situation();
         takesSecond_ = takesSecond;

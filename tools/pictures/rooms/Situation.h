@@ -1,4 +1,4 @@
-// How far a game has come, for pictures that show a room then:
+// How far a game has come, for pictures of a room at that point:
 //
 //     viewOf(room, Situation(dormsGlassBroken && found(cinderBlock)))
 #pragma once
@@ -9,12 +9,12 @@
 
 #include "main/views/Room.h"
 
-// A new game in which only that has happened which the condition asks for, and what must have
-// happened before.
+// A new game in which nothing has happened but what the condition requires, and what must have
+// happened before that.
 class Situation {
   public:
     explicit Situation(const std::optional<rule::Condition>& facts = {});
-    // False if what must have happened before rules out the condition; then it isn't there.
+    // False if the condition contradicts what must have happened before it, which is then left out.
     bool canBePlayed() const { return canBePlayed_; }
     bool holds(rule::Condition condition) const { return holds(condition.node); }
     bool operator()(const RoomData::Overlay& overlay) const { return holds(overlay.condition); }
@@ -25,7 +25,7 @@ class Situation {
     double number(FlagId flag) const;
     void addWhatCameBefore();
 
-    std::map<FlagId, double> flags_;  // that aren't as at the start; 1 is set
+    std::map<FlagId, double> flags_;  // those that have changed since the start; 1 means set
     std::set<ItemId> items_;
     std::vector<bool UnsavedResults::*> results_;
     bool canBePlayed_ = true, takesSecond_ = false;

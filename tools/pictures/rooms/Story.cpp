@@ -16,7 +16,7 @@
 namespace {
 
 struct Story {
-    // By room, the written overlays of all rooms that show when the player is there, or elsewhere
+    // By room: the written overlays, of all rooms, that show while the player is there or elsewhere
     // in the same area.
     std::map<int, std::set<State>> states;
     std::vector<Taking> takings;
@@ -39,13 +39,14 @@ Story readStory() {
             picture > 0 ? void(state.insert(picture)) : void(state.erase(-picture));
         }
         Taking taking{last, "", 0, 0, before, state};
-        // What a new game begins with isn't taken.
+        // Items that the player starts with aren't taken.
         if (words >> taking.x >> taking.y >> taking.item && last != 0)
             all.takings.push_back(std::move(taking));
         const RoomData* here = findRoom(view);
         if (!here) continue;
         states[view].insert(state);
-        // Whoever has left a drawer has shut it; the rest is seen wherever one goes next.
+        // Whoever has left a drawer has shut it. Everything else stays visible wherever the player
+        // goes next.
         for (auto& [id, met] : states) {
             if (view != last && id != view && findRoom(id)->area == std::string(here->area))
                 met.insert(state);
@@ -126,7 +127,7 @@ bool endsOnLeaving(const std::string& area, rule::Condition condition) {
                     flags[room.area].insert(node.flag);
             };
             for (const RoomData::Way& way : room.arrows) visit(way.actions, note);
-            visit(room.atRedraw, note);  // who arrives elsewhere has shut it
+            visit(room.atRedraw, note);  // arriving elsewhere shuts it, too
         }
         return flags;
     }();
@@ -152,7 +153,7 @@ bool holdsIn(const State& state, const RoomData& room, rule::Condition condition
             return holds(it.left) || holds(it.right);
         case rule::Kind::negation:
             return !holds(it.left);
-            ALL_QUESTIONS(RULE_CASE)  // no overlay tells
+            ALL_QUESTIONS(RULE_CASE)  // no overlay shows these
             ALL_ACTIONS(RULE_CASE)
             break;
     }

@@ -1,4 +1,4 @@
-// In which states players meet a room.
+// The states in which players see a room.
 #pragma once
 
 #include <map>
@@ -8,25 +8,27 @@
 
 #include "main/views/Room.h"
 
-// Which of a room's overlays show, by their pictures.
+// The overlays that show, by their pictures' numbers.
 using State = std::set<int>;
 
-// As the whole story is played: by Story.txt. The test that plays it writes build/Story.txt and
-// fails when that is another. Where the story passes by, each change alone and all that can hold
-// together.
+// The room's states as the whole story is played, from Story.txt. The test that plays it writes
+// build/Story.txt, and fails if the two differ. For a room that the story never enters: each change
+// alone, and as many as possible together.
 std::vector<State> statesOf(const RoomData& room);
-// In which states players meet an area's rooms, but for what ends on leaving one, and which rooms.
+// The states in which players see an area's rooms, each with the rooms that they enter then. Leaves
+// out whatever ends when the player leaves a room.
 std::map<State, std::set<int>> statesIn(const std::string& area);
-// Where the story takes items, in its order: in which room, what is tapped, and the overlays of the
-// whole house before and after.
+// An item that the story takes: in which room, where it is tapped, and the overlays of the whole
+// house before and after. takings() lists them in the story's order.
 struct Taking {
     int view;
-    std::string item;  // the first, where one tap takes several
+    std::string item;  // the first one if a tap takes several
     double x, y;
     State before, after;
 };
 const std::vector<Taking>& takings();
-// Whether it is over as soon as one leaves: a drawer that one shuts, digits that one typed.
+// Whether the condition ends as soon as the player leaves: a drawer is shut, typed digits are
+// forgotten.
 bool endsOnLeaving(const std::string& area, rule::Condition condition);
-// As far as the room's overlays tell.
+// Whether the condition holds, as far as the room's overlays tell.
 bool holdsIn(const State& state, const RoomData& room, rule::Condition condition);

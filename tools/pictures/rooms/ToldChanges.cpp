@@ -33,7 +33,7 @@ const RoomData::Overlay* writtenOverlay(int picture) {
     return found == all.end() ? nullptr : found->second;
 }
 
-// In words what an overlay leaves to its condition: that an item is gone.
+// Puts into words what an overlay leaves to its condition: that an item is gone.
 const char* wordsOf(const RoomData::Overlay& overlay) {
     const std::vector<std::string> changes = changesBy(overlay);
     if (*overlay.shows || changes.empty()) return overlay.shows;
@@ -51,7 +51,7 @@ RoomData withToldChanges(const RoomData& room, const std::vector<ToldChange>& to
     const RoomData* original = findRoom(originalOf(room.id));
     for (const ToldChange& change : told) {
         const RoomData::Overlay* other = writtenOverlay(change.picture);
-        if (change.view != original->id || !other) continue;  // until they are noted again
+        if (change.view != original->id || !other) continue;  // out of date
         RoomData::Overlay overlay = *other;
         overlay.centre = {640, 360};
         overlay.size = {1280, 720};

@@ -1,4 +1,5 @@
-// Who stands before the light on the carousel: cut out, so that the light can grow behind her.
+// The girl who stands in front of the light on the carousel, cut out so that the light can grow
+// behind her.
 #include <algorithm>
 
 #include "../camera/Render.h"
@@ -10,8 +11,8 @@ using namespace scenery;
 
 namespace {
 
-// Taken several times, each a few lines further down the film, and laid over each other: so little
-// light on so much white is speckled in a single one.
+// Averages several photographs, each taken a few lines farther down the film. With so little light
+// on so much white, a single one would be speckled.
 Picture takenOften(Scene& scene) {
     constexpr int times = 8;
     Picture result(1280, 720);
@@ -45,7 +46,7 @@ Picture beforeTheLight() {
     put("girl", 0.03f, 0.04f, 2.85f, {0.42f, 1.3f, 0.35f}, 0);
     put("carousel horse", -0.86f, -0.16f, 2.3f, {1.5f, 1.5f, 0.4f}, 6);
     put("carousel horse", 0.98f, 0.10f, 2.5f, {1.5f, 1.5f, 0.4f}, -5);
-    // Around their edges.
+    // Lights that show around their edges.
     for (const float side : {-1.0f, 1.0f}) {
         m.light(side * 1.6f, 2.9f, 5.2f, Vec{1, 0.97f, 0.92f} * 26, 0.5f);
         m.light(side * 2.6f, 0.6f, 4.4f, Vec{1, 0.95f, 0.9f} * 9, 0.4f);

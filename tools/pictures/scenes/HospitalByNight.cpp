@@ -1,4 +1,4 @@
-// The hospital's front in that night, at 21:40: the ground floor of the east wing is blown out.
+// The front of the hospital on that night, at 21:40, as the ground floor of the east wing blows up.
 #include "../camera/Noise.h"
 #include "../camera/Render.h"
 #include "../interface/Canvas.h"
@@ -35,8 +35,8 @@ prints::Print sky() {
     return std::make_shared<Picture>(c.picture());
 }
 
-// How far the rolls of fire and smoke swell at a place: round ones, with finer ones on them and
-// creases in between.
+// How far the billows of fire and smoke swell at a place: they are round, with finer ones on them
+// and creases in between.
 float swelling(const Vec& p) {
     float sum = 0, weight = 1;
     for (const float size : {3.1f, 1.3f, 0.5f, 0.2f}) {
@@ -47,8 +47,8 @@ float swelling(const Vec& p) {
     return sum / 1.875f;
 }
 
-// What bursts out of the lowest windows and rolls up over the wing, seen from the front: in metres
-// from the wing's foot, which is at a third of the height.
+// The blast that bursts out of the lowest windows and rolls up over the wing, seen from the front.
+// In meters from the wing's foot, which is `blastFoot` above the picture's lower edge.
 constexpr float blastWide = 26, blastHigh = 19, blastFoot = 1;
 prints::Print blast() {
     struct Roll {
@@ -85,7 +85,7 @@ prints::Print blast() {
             if (std::hypot(x - roll.middle.x, y - roll.middle.y) < 1.35f * roll.size)
                 near.push_back(&roll);
         }
-        // How deep a place lies within, and how hot it is there.
+        // How deep a place is inside the billows, and how hot it is there.
         const auto at = [&](const Vec& p) {
             const float swell = swelling(p);
             float deepest = -1, heat = 0, shares = 1e-6f;
@@ -132,7 +132,7 @@ void window(const Model& m, float x, float y, float wide, float high, const Vec&
     m.box(x, y - 0.09f, -0.10f, wide + 0.24f, 0.10f, 0.2f, stone({0.27f, 0.26f, 0.23f}));
 }
 
-// Out of the wall, towards the eye and up.
+// Bricks fly out of the wall, toward the viewer and upward.
 void throwBricks(const Model& m, Dice& dice) {
     const Material brick{{0.20f, 0.085f, 0.055f}, Pattern::bricks, 1.6f};
     for (int i = 0; i < 900; ++i) {
@@ -145,7 +145,7 @@ void throwBricks(const Model& m, Dice& dice) {
     }
 }
 
-// A part of the front, from the left to the right of its foot's middle.
+// A part of the building's front, centered on the middle of its foot.
 void wing(const Model& m, int floors, int across, bool burns, Dice& dice) {
     constexpr float wide = 1.15f, high = 1.9f;
     const float w = m.width, h = plinth + storey * static_cast<float>(floors) + 0.5f;
@@ -161,7 +161,7 @@ void wing(const Model& m, int floors, int across, bool burns, Dice& dice) {
             const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(across) - 0.5f) *
                             w,
                         y = plinth + storey * static_cast<float>(row) + 0.95f;
-            if (row == 0 && floors == 5 && std::abs(x) < 2.8f) continue;  // there is the door
+            if (row == 0 && floors == 5 && std::abs(x) < 2.8f) continue;  // the door is there
             panes.push_back({x, y});
             holes.push_back({x - wide / 2, y, x + wide / 2, y + high});
         }
@@ -179,7 +179,7 @@ void wing(const Model& m, int floors, int across, bool burns, Dice& dice) {
                    dice() < 0.36f ? dice(0.16f, 0.42f) : 0);
     }
     if (burns) {
-        // It glows, and hides what is behind.
+        // One panel hides what is behind the blast, the other glows.
         const prints::Print print = blast();
         for (const float glow : {0.0f, 0.95f})
             m.panel(0, -blastFoot, -1.4f - 0.1f * glow, blastWide, blastHigh,
@@ -227,7 +227,7 @@ Picture hospitalByNight() {
     for (float x : {-2.3f, 2.3f}) door.post(x, 0.5f, -2.3f, 0.16f, 3.1f, stone());
     door.panel(0, 0.5f, -0.03f, 2.4f, 2.9f, glowing({1, 0.70f, 0.34f}, 0.5f));
     buildInto(door.part(0, 16, -0.3f, 2.8f, 2.8f, 0.2f, "lit"), "hospital sign");
-    // The fire's light, that of the lamp, and the moon's.
+    // The light of the fire, of the lamp and of the moon.
     m.light(-12, 5, 21, Vec{1, 0.42f, 0.10f} * 150, 1.5f);
     m.light(-12, 1.5f, 28, Vec{1, 0.45f, 0.13f} * 22, 1);
     m.light(5, 3.2f, 32.6f, Vec{1, 0.78f, 0.45f} * 5, 0.3f);

@@ -1,5 +1,5 @@
-// What the intro shows between the lines of the log: the names of the publisher and of the game,
-// the hospital in that night, and hands.
+// What the intro shows between the lines of the log: the names of the publisher and the game, the
+// hospital on that night, and hands.
 #include <cmath>
 
 #include "../camera/Noise.h"
@@ -51,7 +51,7 @@ void publisher(Canvas& sheet) {
 void title(Canvas& sheet) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 0.1);
     sheet.fill({0, 0, 0});
-    // The line of a heart that stops beneath the name.
+    // Beneath the name, the line of a heart that stops.
     cairo_new_path(sheet.pen);
     const double foot = 452;
     for (const auto& [x, y] : {std::pair{140.0, 0.0},
@@ -74,11 +74,11 @@ void title(Canvas& sheet) {
     sheet.grain(0.3, 63);
 }
 
-// What lies behind, as an eye sees it that looks at something near. `near` tells by its alpha where
-// that is.
+// Blurs the background, as an eye sees it that looks at something near. The alpha of `near` says
+// where that is.
 void blurBehind(Picture& picture, const Picture& near) {
     constexpr int reach = 9;
-    using Row = std::vector<std::array<float, 4>>;  // three colours, and how much of them was seen
+    using Row = std::vector<std::array<float, 4>>;  // three colors, and how much of them was seen
     const int width = picture.width, height = picture.height;
     Row seen(static_cast<size_t>(width) * height), across = seen;
     const auto index = [=](int x, int y) { return static_cast<size_t>(y) * width + x; };
@@ -121,7 +121,7 @@ void blurBehind(Picture& picture, const Picture& near) {
     }
 }
 
-// Her own. She holds them up before her eyes and looks down at them, and at the floor.
+// Her own hands. She holds them up before her eyes and looks down at them, and at the floor.
 Picture bloodyHands() {
     using namespace scenery;
     const auto build = [](bool hasFloor) {
@@ -145,7 +145,7 @@ Picture bloodyHands() {
                           side, stuff::leather({0.05f, 0.04f, 0.035f}));
         }
         for (const float side : {-1.0f, 1.0f}) {
-            const float other = side > 0 ? 1.0f : 0.0f;  // no hand is held like the other
+            const float other = side > 0 ? 1.0f : 0.0f;  // the two hands are held differently
             const Vec wrist{side * 0.115f, 1.395f - 0.014f * other, 0.42f};
             buildArm(m, {side * 0.24f, 0.95f, 0.2f}, {side * 0.20f, 1.15f, 0.33f},
                      m.part(wrist.x, wrist.y, wrist.z, 0.18f, 0.18f, 0.18f, "",

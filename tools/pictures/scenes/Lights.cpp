@@ -1,4 +1,4 @@
-// Light over whole pictures, and the tube of the terminal.
+// Light that lies over whole pictures, and the screen of the intro's terminal.
 #include <algorithm>
 #include <cmath>
 
@@ -9,14 +9,14 @@ using scenery::clouds;
 
 namespace {
 
-// An overexposed film: the light has eaten into it from its edges, thin in the middle.
+// An overexposed film. Light has eaten into it from its edges, and is weak in the middle.
 Picture exposure() {
     Picture picture(1280, 720);
     for (int y = 0; y < picture.height; ++y) {
         for (int x = 0; x < picture.width; ++x) {
             const float u = static_cast<float>(x) / 1280, v = static_cast<float>(y) / 720;
             const float leak = clouds(u * 3, v * 2) - 0.5f, fall = 9 - 9 * leak;
-            // Added up, so that no crease runs into the corners.
+            // The light from all edges is added up, so that no crease runs into the corners.
             float light = 0.27f + 0.12f * leak;
             for (const float toEdge : {u, 1 - u, 0.7f * v, 0.7f * (1 - v)}) {
                 light += 0.62f * std::exp(-fall * toEdge);
@@ -32,14 +32,14 @@ Picture exposure() {
     return picture;
 }
 
-// Where black lies over the tube: its corners, its edge, and every second line a little.
+// A mask that darkens the screen: its corners, its edge and, a little, every other line.
 Picture tube() {
     Picture picture(1280, 720);
     for (int y = 0; y < picture.height; ++y) {
         for (int x = 0; x < picture.width; ++x) {
             const float u = 2 * static_cast<float>(x) / 1279 - 1,
                         v = 2 * static_cast<float>(y) / 719 - 1;
-            // A bent pane with round corners, within which the text has its place.
+            // A curved pane with rounded corners, which leaves room for the text.
             const float edge =
                 std::pow(std::pow(std::abs(u), 12.0f) + std::pow(std::abs(v), 12.0f), 1 / 12.0f);
             const float frame = std::clamp((edge - 0.98f) / 0.02f, 0.0f, 1.0f);

@@ -1,5 +1,5 @@
-// The pictures of the scenes: photographs of the story's places, light that lies over them, and
-// what the intro shows.
+// The pictures for scenes: photographs of the story's places, light that lies over them, and what
+// the intro shows.
 //
 // A photograph is a line of words in Slides.cpp. To look at one while making it:
 //     look FOLDER scene "dining room: dining table 250,430,1060,700; girl 500,200,640,560"
@@ -11,7 +11,7 @@
 void addScenes(Jobs& jobs);
 
 void addSlides(Jobs& jobs);
-// What a photograph's words show. Throws when they mean nothing.
+// The view that a photograph's words describe. Throws if they make no sense.
 scenery::View viewFor(const std::string& words, unsigned seed);
 void addLights(Jobs& jobs);
 void addCarousel(Jobs& jobs);

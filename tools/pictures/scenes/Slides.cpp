@@ -1,5 +1,6 @@
-// What the scenes show of the story's places. The words are those of `look`: an area, then things,
-// each with its state and the rectangle of the picture that it fills.
+// What the scenes show of the story's places. Each picture is described in the words that `look`
+// understands: an area, then things, each with its state and the rectangle of the picture that it
+// fills.
 //     "dark atrium: figure 480,190,610,640; girl 700,330,810,650"
 //     "dark atrium: figure 480,190,610,640; girl 700,330,810,650 > girl 700,330,810,650"
 //         the same place, where only the girl has stayed
@@ -28,9 +29,9 @@ namespace {
 // How a photograph is developed.
 enum Film {
     plain,
-    night,    // only what is white still shows, in the moon's colours
+    night,    // only what is white still shows, in the moon's colors
     blood,    // all in red and black
-    ash,      // nearly without colours, as after too much light
+    ash,      // nearly without colors, as after too much light
     glimmer,  // a weak light on what is in the middle, and none around it
 };
 
@@ -41,8 +42,8 @@ struct Slide {
     const char* words;
 };
 
-// A name with "Uncensored" in it has a twin with "IsCensored", which shows no harm done to anybody.
-// What has no twin is shown in both editions, and so without blood, too.
+// A picture with "Uncensored" in its name has a twin with "IsCensored", which shows no harm done to
+// anybody. A picture without a twin appears in both editions, so it shows no blood, either.
 const Slide slides[] = {
     // The dining room goes dark, and the places at the table are taken.
     {"CUTSCENE_PANTRY_1_1Uncensored.jpg", plain, 0, "view 4109: laid places 0,0,1280,720"},
@@ -75,7 +76,7 @@ const Slide slides[] = {
 
     {"CUTSCENE_CAROUSEL_1.jpg", plain, 10, "carousel halls: carousel -260,-330,1540,800"},
 
-    // The ambulance's driver. In the end somebody stands where the room then has a chair.
+    // The ambulance's driver. At the end, somebody stands where the room then has a chair.
     {"CUTSCENE_OPERATING_DEADGUY_1Uncensored.jpg", blood, 21,
      "operating rooms: operating lamp 260,-40,1020,420; dead body 200,440,1080,980"},
     {"CUTSCENE_OPERATING_DEADGUY_1IsCensored.jpg", blood, 21,
@@ -138,7 +139,7 @@ const Slide slides[] = {
     {"CUTSCENE_STERILE_GIRL_1_3.jpg", glimmer, 47,
      "sterile rooms: girl, screaming -98,-498,1378,4632"},
 
-    // What one sees lying on the nursery's floor.
+    // What the player sees while lying on the nursery's floor.
     {"CUTSCENE_BABY_1_1Uncensored.jpg", blood, 51, "baby room: torn ceiling 0,0,1280,720"},
     {"CUTSCENE_BABY_1_1IsCensored.jpg", plain, 51, "baby room: torn ceiling 0,0,1280,720"},
     {"CUTSCENE_BABY_1_2Uncensored.jpg", plain, 0,
@@ -161,7 +162,7 @@ const Slide slides[] = {
     // The room in which the lights go out.
     {"CUTSCENE_STERILE_1_1.jpg", plain, 0, "view 5851 after lightsTurnedOff"},
 
-    // The dark atrium's fake door: he stands in the dark behind it, and comes.
+    // The dark atrium's fake door: he stands in the dark behind it, and comes closer.
     {"CUTSCENE_ATRIUM_DOOR_2.jpg", night, 61, "dark hallway 1: figure 600,270,680,500"},
     {"CUTSCENE_ATRIUM_DOOR_3.jpg", night, 61, "dark hallway 1: figure 580,230,700,590"},
     {"CUTSCENE_ATRIUM_DOOR_4.jpg", night, 61, "dark hallway 1: figure 550,180,730,720"},
@@ -170,7 +171,7 @@ const Slide slides[] = {
     {"CUTSCENE_ATRIUM_DOOR_7.jpg", night, 61, "dark hallway 1: figure, near 225,-40,1145,2900"},
     {"CUTSCENE_ATRIUM_DOOR_8.jpg", night, 61, "dark hallway 1: figure, near 0,-160,1280,4000"},
 
-    // The picture is whole: those in it stand in the dark atrium, and then nobody does.
+    // The picture is complete: the people in it stand in the dark atrium, and then nobody does.
     {"CUTSCENE_ATRIUM_1_6.jpg", night, 71,
      "dark atrium: figure 300,170,440,640; figure 480,190,610,640; girl 700,330,810,650"},
     {"CUTSCENE_ATRIUM_1_2.jpg", night, 71,
@@ -191,7 +192,7 @@ const Slide slides[] = {
      "sanctuary hall: black window, somebody there 20,-200,1260,840"},
     {"CUTSCENE_SANC_DOOR.jpg", plain, 0, "view 4056"},
 
-    // The last walk's end.
+    // The end of the last walk.
     {"CUTSCENE_CAROUSEL_ENDING_1.jpg", night, 0, "view 4377: figure 590,300,670,560"},
     {"CUTSCENE_CAROUSEL_ENDING_2.jpg", night, 0, "view 4378: figure 568,198,712,716"},
     {"CUTSCENE_CAROUSEL_ENDING_3.jpg", night, 0,
@@ -210,7 +211,7 @@ float lightOf(const uint8_t* pixel) {
     return (0.4f * pixel[0] + 0.4f * pixel[1] + 0.2f * pixel[2]) / 255;
 }
 
-// But for one pixel in a hundred.
+// Ignores the brightest hundredth of the pixels.
 float brightest(const Picture& picture) {
     std::vector<float> lights;
     for (int y = 0; y < picture.height; y += 8) {
@@ -257,7 +258,7 @@ Picture developed(Picture picture, Film film) {
     if (film == ash) return burntOut(std::move(picture));
     if (film == glimmer) return glimmering(std::move(picture));
     const bool isNight = film == night;
-    // So long that the brightest parts are just white, however dark the place is.
+    // Exposed until the brightest parts are just white, however dark the place is.
     const float exposure = std::min(3.0f, 0.85f / brightest(picture));
     const float tint[3] = {isNight ? 0.50f : 1.0f, isNight ? 0.66f : 0.10f,
                            isNight ? 0.85f : 0.07f};
@@ -278,7 +279,7 @@ Picture developed(Picture picture, Film film) {
     return picture;
 }
 
-// What has a place of its own is seen only from where somebody looks at the whole.
+// Things with a place of their own can be seen only from a stance in that place.
 View checked(View view) {
     for (const scenery::Placed& placed : view.things) {
         if (scenery::findThing(placed.thing)->placing == scenery::Thing::fixed &&
@@ -289,7 +290,7 @@ View checked(View view) {
     return view;
 }
 
-// What the scene moves across the screen reaches beyond it.
+// Pictures that a scene moves across the screen reach beyond it.
 scenery::Region regionOf(const std::string& file) {
     if (file.find("1080p") == std::string::npos) return {};
     return {-320, -180, 1920, 1080};
