@@ -55,7 +55,7 @@ bool isOpenAlready() {
         const storage::Result locked = storage::lock(storage::documents);
         if (locked || locked.kind != storage::Result::busy) return false;
         // Its window is closed, and it is only finishing up: give it as long as the disk takes.
-        if (storage::isFreeSoon(storage::documents)) end = steady_clock::now() + 2s;
+        if (storage::isUnlockAnnounced(storage::documents)) end = steady_clock::now() + 2s;
         if (steady_clock::now() > end) return true;
         application::frame();  // lets the player close this one meanwhile
         std::this_thread::sleep_for(20ms);
@@ -110,7 +110,7 @@ int main(int count, char** arguments) {
     if (!application::start(settings)) return EXIT_FAILURE;
     int result = EXIT_FAILURE;
     if (build.testServerConfiguration) device().environment = "simulator";
-    for (std::minstd_rand* dice : {&General::dice(), &General::otherDice()})
+    for (std::minstd_rand* dice : {&General::dice(), &General::nonStoryDice()})
         dice->seed(std::random_device{}());
     {
         House house(build);
@@ -121,7 +121,7 @@ int main(int count, char** arguments) {
             house.open();
         }
         result = application::run();
-        storage::freeSoon();
+        storage::announceUnlock();
         if (isSecond) result = EXIT_FAILURE;
     }
     application::stop();

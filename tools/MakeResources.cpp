@@ -34,7 +34,7 @@
 #include "pictures/puzzles/Puzzles.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/scenes/Scenes.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 #include "platform/storage/Places.h"
 #include "server/DefaultCarousel.h"
 #include "sounds/Sounds.h"
@@ -141,13 +141,13 @@ Jobs inOrder(bool onlyBeginning) {
 void askFor(const Jobs& jobs) {
     std::vector<std::string> paths;
     for (const Job& job : jobs) paths.push_back(job.path);
-    storage::coming::whileWaiting([isTold = false](double) mutable {
+    storage::pending::whileWaiting([isTold = false](double) mutable {
         if (!std::exchange(isTold, true))
             std::cout << "The game's pictures are being drawn already: the first rooms come next"
                       << std::endl;
         return true;
     });
-    storage::coming::await(paths);
+    storage::pending::await(paths);
 }
 
 }  // namespace

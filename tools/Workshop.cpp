@@ -20,7 +20,7 @@
 
 #include "AllCores.h"
 #include "ProjectFolder.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 namespace fs = std::filesystem;
 
@@ -178,13 +178,13 @@ class Queue {
         for (const Job* job : jobs) waiting_.insert(job->path), unmade_.insert(job->path);
         announce();
     }
-    ~Queue() { storage::coming::announce(folder_, {}); }
+    ~Queue() { storage::pending::announce(folder_, {}); }
 
     // Returns what the game is waiting for, else what it may need soon, else the next job. Returns
     // null when nothing is left, or only large jobs while enough of those are already being made.
     const Job* take() {
         const std::lock_guard lock(mutex_);
-        const storage::coming::Wishes wishes = storage::coming::wishes(folder_);
+        const storage::pending::Wishes wishes = storage::pending::wishes(folder_);
         const bool evenLarge = large_ < mostLarge;
         const Job* job = takeFirst(wishes.now);
         if (!job) job = takeFirst(wishes.soon, evenLarge);
@@ -201,7 +201,7 @@ class Queue {
     }
     const Job* takeAwaited() {
         const std::lock_guard lock(mutex_);
-        return takeFirst(storage::coming::wishes(folder_).now);
+        return takeFirst(storage::pending::wishes(folder_).now);
     }
     // Tells the game not to wait for this job.
     void giveUp(const Job& job) {
@@ -213,7 +213,7 @@ class Queue {
   private:
     const Job* takeFirst(const std::vector<std::string>& names, bool evenLarge = true) {
         for (const std::string& name : names) {
-            const auto path = storage::coming::match(waiting_, {name});
+            const auto path = storage::pending::match(waiting_, {name});
             if (path == waiting_.end()) continue;
             const auto place = std::ranges::find(jobs_, *path, &Job::path);
             const Job* const job = *place;
@@ -224,7 +224,7 @@ class Queue {
         }
         return nullptr;
     }
-    void announce() { storage::coming::announce(folder_, unmade_); }
+    void announce() { storage::pending::announce(folder_, unmade_); }
 
     static constexpr int mostLarge = 2;
     std::vector<const Job*> jobs_;  // not yet begun
@@ -348,7 +348,7 @@ std::set<fs::path> filesBehind(const std::string& sources) {
 bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& only,
              bool waitsForRoom, int cores) {
     fs::create_directories(folder);
-    storage::coming::announce(folder, {});
+    storage::pending::announce(folder, {});
     Workshop workshop(folder);
     std::vector<const Job*> due;
     std::mutex mutex;
@@ -374,7 +374,7 @@ bool makeAll(const Jobs& jobs, const std::string& folder, const std::string& onl
             return false;
         }
     };
-    auto isFull = [&] { return storage::coming::isDiskFull(folder); };
+    auto isFull = [&] { return storage::pending::isDiskFull(folder); };
     auto make = [&](const Job& job) {
         bool isMade = false;
         do {

@@ -3,7 +3,7 @@
 // A job runs again only when its inputs or its sources have changed. A file with the same path in
 // assets/painted/ is used instead. The work may be interrupted at any time.
 //
-// A running game says what it needs next (platform/storage/Coming.h), and that is made first.
+// A running game says what it needs next (platform/storage/Pending.h), and that is made first.
 #pragma once
 
 #include <filesystem>

@@ -25,7 +25,7 @@ namespace {
 double swayAt(double elapsed, double range, double period) {
     constexpr double most = 8;
     const double tremor = std::min(range, most), swing = range - tremor;
-    return General::between(1, static_cast<int>(tremor)) - tremor / 2 +
+    return General::randomBetween(1, static_cast<int>(tremor)) - tremor / 2 +
            swing / 2 * std::sin(2 * std::numbers::pi * elapsed / period);
 }
 
@@ -48,9 +48,9 @@ void shake(const stage::Object& object, double intensity, double milliseconds,
 void General::BlockAllTapEvents() {
     printToConsole("GENERAL FUNCTIONS:  BLOCKING ALL TAP/TOUCH EVENTS");
     if (!transRect_.open()) return;
-    transRect_.hold(tarnvel.db->waits);
+    transRect_.hold(tarnvel.db->isMidStep);
     stage::Object sheet = stage::fullScreen();
-    sheet.setOpacity(stage::Object::felt);
+    sheet.setOpacity(stage::Object::touchOnlyOpacity);
     sheet.addTouchListener([](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) printToConsole("GENERAL FUNCTIONS: BLOCKING touch");
         return true;
@@ -84,7 +84,7 @@ void General::blockTapsFor(double milliseconds, std::function<void()> callback) 
     });
 }
 
-int General::between(int lowest, int highest) {
+int General::randomBetween(int lowest, int highest) {
     return std::uniform_int_distribution<int>(lowest, highest)(dice());
 }
 
@@ -93,7 +93,7 @@ std::minstd_rand& General::dice() {
     return dice;
 }
 
-std::minstd_rand& General::otherDice() {
+std::minstd_rand& General::nonStoryDice() {
     static std::minstd_rand dice;
     return dice;
 }

@@ -24,11 +24,11 @@ class General {
     void PlayTimedEvent(const std::string& path, double milliseconds,
                         std::function<void()> callback = {});
 
-    static int between(int lowest, int highest);  // a random number, both ends included
+    static int randomBetween(int lowest, int highest);  // a random number, both ends included
     static std::minstd_rand& dice();  // its generator; gives the same numbers in every test
     // For whatever isn't part of the story: music, news, splash page, what is sent to servers. So
     // tests can tell by dice() whether a scene depends on chance.
-    static std::minstd_rand& otherDice();
+    static std::minstd_rand& nonStoryDice();
     static std::optional<double> NearestValue(const std::vector<double>& list, double number);
     static double GetDistance(stage::Point a, stage::Point b);
     static bool IsEventWithinBounds(const stage::Object& object, double x, double y,

@@ -47,7 +47,7 @@ PaperReader::PaperReader()
                            {message(10996), set(zevodaKnowsMomRecruitedHer)})})}),
           keep({when(zevodaKnowsIsSimulation, {message(16102)},
                      {when(zevodaKnowsMomRecruitedHer,
-                           {message(16100), insist(), set(zevodaKnowsIsSimulation)},
+                           {message(16100), keepMessage(), set(zevodaKnowsIsSimulation)},
                            {message(16101)})})}),
       },
       afterSuicideNote_(keep({message(10399), when(censored(), {achievement(5)})})) {

@@ -111,7 +111,7 @@ TerminalReader::TerminalReader()
                      {message(10544)}, {message(10543)})}),
           keep({when(zevodaKnowsIsSimulation, {message(16099)})
                     .orWhen(zevodaKnowsMomRecruitedHer,
-                            {message(16100), insist(), set(zevodaKnowsIsSimulation)})
+                            {message(16100), keepMessage(), set(zevodaKnowsIsSimulation)})
                     .otherwise({message(16101)})}),
           keep({when(terminalPredominantEmotion == "aggressive", {achievement(9)})
                     .orWhen(terminalPredominantEmotion == "confident", {achievement(10)})
@@ -340,7 +340,7 @@ void TerminalReader::WriteUserResponse(const std::string& reply, double top) {
     std::string typed;
     double time = 0;
     for (const std::string& key : utf8::characters(reply)) {
-        time += typed.empty() ? 1 : General::between(50, 150);
+        time += typed.empty() ? 1 : General::randomBetween(50, 150);
         typed += key;
         cover_.time.after(time, [row, typed, isSpace = key == " "]() mutable {
             const double height = row.height();
@@ -349,7 +349,7 @@ void TerminalReader::WriteUserResponse(const std::string& reply, double top) {
                 printToConsole("TERMINAL: MOVING CURRENT WORD TO NEW LINE");
             }
             playFile(isSpace ? "keyboardKeys_spacebar"
-                             : "keyboardKeys" + std::to_string(General::between(1, 5)));
+                             : "keyboardKeys" + std::to_string(General::randomBetween(1, 5)));
         });
     }
     cover_.time.after(time + untilEnter, [this, row] {

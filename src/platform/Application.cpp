@@ -19,7 +19,7 @@
 #include "platform/net/Http.h"
 #include "platform/sound/Mixer.h"
 #include "platform/stage/Tree.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 #include "platform/storage/Places.h"
 #include "platform/time/Events.h"
 #include "platform/time/Ticks.h"
@@ -154,7 +154,7 @@ std::string startParts(const application::Settings& settings) {
         if (state().hasWindow) stage::startRenderer(error);
     }
     if (error.empty()) sound::mixer::start(settings.audible);
-    storage::coming::whileWaiting(waitOn);
+    storage::pending::whileWaiting(waitOn);
     return error;
 }
 
@@ -213,13 +213,13 @@ int run() {
     const auto period = duration_cast<steady_clock::duration>(Milliseconds(frameTime));
     auto last = steady_clock::now();
     auto next = last;
-    storage::coming::takeTimeWaited();
+    storage::pending::takeTimeWaited();
     while (!state().hasEnded) {
         auto now = steady_clock::now();
         // Time spent waiting for a file doesn't count: the game stood still.
         auto passed =
             now - std::exchange(last, now) -
-            duration_cast<steady_clock::duration>(Milliseconds(storage::coming::takeTimeWaited()));
+            duration_cast<steady_clock::duration>(Milliseconds(storage::pending::takeTimeWaited()));
         ticks::setWall(duration<double>(system_clock::now().time_since_epoch() - passed).count());
         frame(Milliseconds(passed).count());
         // After a stall the loop doesn't rush to make up for the frames that were missed.

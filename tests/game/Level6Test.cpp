@@ -13,7 +13,7 @@ using namespace flag;
 namespace {
 
 // Arrives where a scene or a puzzle would have led, without playing it.
-void arriveAt(int view) { tarnvel.views->viewSet(asShipped(view)); }
+void arriveAt(int view) { tarnvel.views->viewSet(perCensorSwitch(view)); }
 
 class Level6Test : public Walk {
   protected:

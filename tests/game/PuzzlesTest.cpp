@@ -193,10 +193,10 @@ TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     EXPECT_TRUE(tarnvel.flags->isTrue(dadLowered));
     wait(500);
     EXPECT_TRUE(isOpen()) << "the scene that follows";
-    expectView(asShipped(4365));  // a player who quits now comes back here
+    expectView(perCensorSwitch(4365));  // a player who quits now comes back here
     wait(6000);
     EXPECT_FALSE(isOpen());
-    expectView(asShipped(4365));
+    expectView(perCensorSwitch(4365));
 }
 
 TEST_F(GearsTest, TheSceneThatFollowsLiesOverItAndDrawsTheView) {

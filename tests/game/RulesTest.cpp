@@ -276,7 +276,7 @@ TEST_F(RulesTest, WordsOfRulesDoWhatTheySay) {
     set(firstKick);
     EXPECT_EQ(goesTo(), 4004);
     EXPECT_TRUE(isSet(secondKick));
-    EXPECT_TRUE(holds(that(&Game::bombSwitch1On)));
+    EXPECT_TRUE(holds(isTrue(&Game::bombSwitch1On)));
     EXPECT_TRUE(isSet(doDarkDustParticle));
     EXPECT_TRUE(isSet(cubbieOpen));
 }

@@ -189,7 +189,7 @@ const std::vector<PlayedScene>& PlayedScene::puzzles() {
 
 void PlayedScene::playToItsEnd(const std::function<void()>& onFrame) const {
     constexpr double longest = 120000, step = 100;
-    tarnvel.views->viewSet(asShipped(view));
+    tarnvel.views->viewSet(perCensorSwitch(view));
     redraw();
     Subscription watch = Events::listen(Events::frame, [&](const Event&) { onFrame(); });
     play();

@@ -313,7 +313,7 @@ TEST(SavedNamesTest, NoNameInSavedGamesIsLost) {
         EXPECT_TRUE(isAsItWas && now.contains(lineOf(name, type)))
             << "Players have saved what " << list << " lists as \"" << line << "\", by the name "
             << "that this sum belongs to. If it has another name now, note both in "
-            << "EarlierGames.cpp, and put the line back. If nothing needs it anymore, take it out.";
+            << "OldSaves.cpp, and put the line back. If nothing needs it anymore, take it out.";
     }
     for (const std::string& line : now)
         EXPECT_TRUE(known.contains(line))
@@ -415,12 +415,12 @@ TEST_F(StoreTest, AFullDiskIsToldDuringAndAfterAScene) {
         const Obstacle obstacle = fullDisk();
         tarnvel.flags->set(flag::thirdKick, true);
         EXPECT_TRUE(isTold());
-        scene = tarnvel.db->waits.hold();
+        scene = tarnvel.db->isMidStep.hold();
         tarnvel.flags->set(flag::playerOutOfCubbie, true);
         EXPECT_TRUE(isTold()) << "in the scene";
         scene.reset();
         EXPECT_TRUE(isTold()) << "after it";
-        scene = tarnvel.db->waits.hold();
+        scene = tarnvel.db->isMidStep.hold();
         tarnvel.flags->set(flag::plungerFound, true);
     }
     EXPECT_FALSE(isTold());
@@ -435,7 +435,7 @@ TEST_F(StoreTest, NoOldGameComesBackAfterARestartOnAFullDisk) {
         const Obstacle obstacle = fullDisk();
         tarnvel.restart->resetGame();
         tarnvel.db->saveNow();
-        scene = tarnvel.db->waits.hold();
+        scene = tarnvel.db->isMidStep.hold();
         tarnvel.flags->set(flag::thirdKick, true);
         tarnvel.db->saveNow();
         EXPECT_FALSE(tarnvel.db->isSaved());

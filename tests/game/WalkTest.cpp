@@ -20,7 +20,7 @@
 #include "main/flags/Opening.h"
 #include "main/flags/Sanctuary.h"
 #include "main/game/Game.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 #include "platform/time/Events.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 #include "tarnvel/ziridEVA/ZiridEVA.h"
@@ -310,7 +310,7 @@ TEST_F(UnfinishedHouse, ARoomThatNobodyDrawsSaysSoAndIsShownAsSoonAsItIsThere) {
 TEST_F(UnfinishedHouse, ARoomThatIsStillBeingDrawnSaysThatItComes) {
     const int lock = open(some.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     ASSERT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);  // somebody draws
-    storage::coming::announce(some, {"RAD_VIEW/3974.jpg"});
+    storage::pending::announce(some, {"RAD_VIEW/3974.jpg"});
     std::vector<stage::Object> signs;
     const Subscription waiting = Events::listen(Events::wait, [&](const Event&) {
         if (signs.empty())
@@ -337,7 +337,7 @@ TEST_F(UnfinishedHouse, ALineWhoseSoundIsStillBeingMadeCanBeRead) {
     }
     const int lock = open(some.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     ASSERT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);  // somebody makes it
-    storage::coming::announce(some, {"gameaudio/voices/i_am_here.mp3"});
+    storage::pending::announce(some, {"gameaudio/voices/i_am_here.mp3"});
     make("4124.jpg");
     standAt(4124);
     const stage::Object& caption = tarnvel.sound->caption;

@@ -90,7 +90,7 @@ TEST_F(PhysicsTest, ABoxLiesWhereItsObjectIsSeenWhateverItsAnchorAndScale) {
     stage::Object stone = square(0, 0, 45);
     stone.setAnchor(0, 0);
     stone.setScale(2);
-    world.add(stone, {.turns = false});
+    world.add(stone, {.canRotate = false});
     wait(3000);
     EXPECT_NEAR(stone.bounds().yMax, 450, 3);
 }

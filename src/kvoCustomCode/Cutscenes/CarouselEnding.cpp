@@ -66,7 +66,7 @@ void CarouselEnding::snow(double time) {
 // The picture shrinks to a line across the middle; then there is nothing but the dark.
 void CarouselEnding::collapse() {
     constexpr double time = 50, dark = 3000;
-    scene_.leaveTopSlide();  // the turned picture would stick out behind the snow
+    scene_.keepOnlyTopSlide();  // the turned picture would stick out behind the snow
     scene_.time().to(scene_.slides, {.y = centreY, .yScale = 0, .time = time});
     scene_.time().after(time, [this] { scene_.clearSlides(); });
     scene_.time().after(time + dark, [this] {

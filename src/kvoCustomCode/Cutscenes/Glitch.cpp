@@ -37,8 +37,8 @@ void Glitch::show() {
         picture_.setXScale(enlargement * picture_.xScale());
         picture_.setYScale(enlargement * picture_.yScale());
     } else {
-        picture_.setPosition(place_.x + General::between(-tremor, tremor),
-                             place_.y + General::between(-tremor, tremor));
+        picture_.setPosition(place_.x + General::randomBetween(-tremor, tremor),
+                             place_.y + General::randomBetween(-tremor, tremor));
         bloom_ += bloomStep_;
         picture_.setFilter(
             {"bloom",
@@ -47,15 +47,15 @@ void Glitch::show() {
     picture_.setOpacity(1);
     playRumble();
     // Never later than the end, since the scene's next flash follows at once.
-    time_.after(std::min<double>(General::between(25, 50), endsAt_ - Clock::game()),
+    time_.after(std::min<double>(General::randomBetween(25, 50), endsAt_ - Clock::game()),
                 [this] { show(); });
 }
 
 void Glitch::jump() {
     constexpr int mostX = 50, mostY = 25, mostTurn = 2;  // so that no edge is seen
-    place_ = {centre.x + General::between(-mostX, mostX),
-              centre.y + General::between(-mostY, mostY)};
-    picture_.setRotation(General::between(-mostTurn, mostTurn));
+    place_ = {centre.x + General::randomBetween(-mostX, mostX),
+              centre.y + General::randomBetween(-mostY, mostY)};
+    picture_.setRotation(General::randomBetween(-mostTurn, mostTurn));
     jumpsAt_ += untilJump;
     // No jump shortly before the end: with the scene's next flash it would be one flash too many.
     if (endsAt_ - jumpsAt_ <= untilJump) jumpsAt_ = endsAt_;
@@ -66,7 +66,7 @@ void Glitch::jump() {
 void Glitch::playRumble() {
     rumble_.dispose();
     if (tarnvel.sound->soundIsMuted()) return;
-    const std::string number = std::to_string(General::between(1, 3));
+    const std::string number = std::to_string(General::randomBetween(1, 3));
     rumble_ = tarnvel.sound->soundLoad("gameaudio/GlitchRumble_" + number + ".mp3");
     tarnvel.sound->playLoadedFile(rumble_);
 }

@@ -101,7 +101,7 @@ void Intro::flicker() {
 void Intro::spark() {
     constexpr double sparkTime = 1000, top = 130;
     tarnvel.sound->soundFile("gameaudio/ElectricalSparksShort.mp3");
-    const double x = General::between(200, 1080);
+    const double x = General::randomBetween(200, 1080);
     for (double moment : {100, 215, 321}) {  // in time with the sound
         scene_.time().after(moment, [=] {
             tarnvel.particles->SingleShot(

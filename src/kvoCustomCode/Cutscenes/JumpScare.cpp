@@ -43,7 +43,8 @@ void JumpScarePlayer::rush(stage::Object picture) {
 void JumpScarePlayer::sway(stage::Object picture) {
     constexpr double time = 6000, until = 0.9 * time, from = 0.8 * fullSize, to = 1.2 * fullSize;
     auto about = [](double x, double y) {
-        return stage::Point{x + General::between(-10, 10), y + General::between(-10, 10)};
+        return stage::Point{x + General::randomBetween(-10, 10),
+                            y + General::randomBetween(-10, 10)};
     };
     const stage::Point first = about(640, 480), second = about(640, 475);
     picture.setPosition(640, second.y);
@@ -59,7 +60,7 @@ void JumpScarePlayer::swing(stage::Object picture, stage::Point to, stage::Point
     scene_.log("SHE SWAYS");
     scene_.time().to(picture, {.x = to.x,
                                .y = to.y,
-                               .rotation = General::between(-1, 1),
+                               .rotation = General::randomBetween(-1, 1),
                                .time = isFirst ? 1800.0 : 1200.0,
                                .easing = easing::inSine,
                                .onComplete = [=, this] { swing(picture, back, to, !isFirst); }});

@@ -106,7 +106,7 @@ void OverviewFade::leave(bool isThereAlready) {
     constexpr double fadeOut = 1000;
     if (isThereAlready) return scene_.end({.fadeOut = 0, .afterwards = afterwards_});
     scene_.log("SEQUENCE 3 STARTING..");
-    scene_.leaveTopSlide();
+    scene_.keepOnlyTopSlide();
     scene_.time().to(scene_.slides,
                      {.opacity = 0, .time = fadeInSpeed, .onComplete = [this] {
                           scene_.end({.fadeOut = fadeOut, .afterwards = afterwards_});

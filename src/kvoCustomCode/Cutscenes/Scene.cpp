@@ -12,13 +12,13 @@
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 namespace {
 
 constexpr const char* folder = "kvoCustomCode/Cutscenes/images";
 
-std::string asShipped(std::string file) {
+std::string perCensorSwitch(std::string file) {
     if (!tarnvel.switches->censorVelmarch) return file;
     const std::string plain = "Uncensored";
     const size_t at = file.find(plain);
@@ -40,7 +40,7 @@ bool Scene::start(double fadeIn) {
     expected_.clear();
     cover_.hold(tarnvel.frame->keepsAwake);
     cover_.hold(tarnvel.online->withoutAdverts);
-    cover_.hold(tarnvel.db->waits);
+    cover_.hold(tarnvel.db->isMidStep);
     background = stage::fullScreen(stage::black);
     slides = stage::group();
     top = stage::group();
@@ -49,13 +49,13 @@ bool Scene::start(double fadeIn) {
 }
 
 void Scene::saveAtOnce() {
-    cover_.letGo(tarnvel.db->waits);
+    cover_.letGo(tarnvel.db->isMidStep);
     tarnvel.db->gameSave();
 }
 
 stage::Object Scene::show(const std::string& file) {
     const stage::Object picture =
-        tarnvel.display->displayImageAtGameResolution(folder, asShipped(file));
+        tarnvel.display->displayImageAtGameResolution(folder, perCensorSwitch(file));
     slides.insert(picture);
     return picture;
 }
@@ -63,10 +63,10 @@ stage::Object Scene::show(const std::string& file) {
 void Scene::prepare(const std::vector<std::string>& files) {
     std::vector<std::string> paths;
     for (const std::string& file : files) {
-        expected_.push_back(Display::placeOf(folder, asShipped(file)));
+        expected_.push_back(Display::placeOf(folder, perCensorSwitch(file)));
         paths.push_back(expected_.back().path);
     }
-    storage::coming::await(paths);
+    storage::pending::await(paths);
     // Loading keeps all processors busy, so it waits until the scene's first picture has been
     // drawn.
     time().after(30, [this] { stage::prepareImages(expected_); });
@@ -96,7 +96,7 @@ stage::Object Scene::inViewsLight(stage::Object picture) {
 }
 
 std::string Scene::pathOf(const std::string& file) {
-    return std::string(folder) + "/" + asShipped(file);
+    return std::string(folder) + "/" + perCensorSwitch(file);
 }
 
 void Scene::blaze(stage::Object light, double milliseconds) {
@@ -108,7 +108,7 @@ void Scene::clearSlides() {
     while (slides.childCount() > 0) slides.child(0).remove();
 }
 
-void Scene::leaveTopSlide() {
+void Scene::keepOnlyTopSlide() {
     while (slides.childCount() > 1) slides.child(0).remove();
 }
 
@@ -133,7 +133,7 @@ void Scene::offerSkip(std::function<void()> skip, double delay, const Skip& how)
                       screen::contentHeight - label.height());
     stage::Object area =
         stage::rectangle(label.x(), label.y(), 1.5 * label.width(), 2 * label.height());
-    area.setOpacity(stage::Object::felt);
+    area.setOpacity(stage::Object::touchOnlyOpacity);
     Display::whenLifted(area, [area, skip = std::move(skip)](const TouchEvent& event) {
         if (General::IsEventWithinBounds(area, event.x, event.y)) skip();
     });

@@ -66,7 +66,7 @@ class Scene {
     // Makes the light burn until everything is white.
     void blaze(stage::Object light, double milliseconds);
     void clearSlides();
-    void leaveTopSlide();  // so that nothing shows behind it when it fades or moves
+    void keepOnlyTopSlide();  // so that nothing shows behind it when it fades or moves
     // Makes the picture stutter for almost this long, then hides it.
     void glitch(const stage::Object& picture, double milliseconds, double bloomStep = 0.75);
     void grow(const stage::Object& picture, double milliseconds);  // by a fifth of its size

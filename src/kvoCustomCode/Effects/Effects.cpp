@@ -35,7 +35,7 @@ void logEnd(const std::string& type) { printToConsole("EFFECT: DESTROYING " + ty
 void Effects::begin(const char* type, const stage::Object& image) {
     logStart(type_ = type);
     cover_.open();
-    cover_.hold(tarnvel.db->waits);
+    cover_.hold(tarnvel.db->isMidStep);
     cover_.layer.insert(image);
 }
 
@@ -93,7 +93,7 @@ void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
     }
     begin("surge", atCentre(image));
     image.setFilter({"bloom", {{"addedAlpha", {1}}, {"gamma", {1}}, {"size", {1}}}});
-    const double glowTime = General::between(1000, 2000);
+    const double glowTime = General::randomBetween(1000, 2000);
     cover_.time.to(
         image, {.filter = {{"addedAlpha", brightest}}, .time = glowTime, .easing = inFewBounces});
     const sound::Sound hum = tarnvel.sound->soundLoad("gameaudio/PowerSurge.mp3");
@@ -101,14 +101,14 @@ void Effects::DoSurge(stage::Object image, std::function<void()> callback) {
         sound::setVolume(channel, 0);
         sound::fade(channel, 1, glowTime);
     }
-    cover_.time.after(glowTime + General::between(500, 501), [=, this] {
+    cover_.time.after(glowTime + General::randomBetween(500, 501), [=, this] {
         cover_.time.to(image, {.filter = {{"addedAlpha", 0}},
                                .time = dropTime,
                                .easing = easing::outQuart,
                                .onComplete = [=]() mutable { image.setTint(stage::black); }});
         tarnvel.sound->soundFile("gameaudio/SparkImpactShort.mp3");
         // The timer's callback holds the silence, so that a restart in the dark ends it, too.
-        cover_.time.after(dropTime + General::between(1000, 1500),
+        cover_.time.after(dropTime + General::randomBetween(1000, 1500),
                           [=, this, hum = hum, silence = powerCut_.hold()]() mutable {
                               silence.reset();
                               hum.dispose();

@@ -227,7 +227,7 @@ void ElevatorPanel::AddElevatorHandlers() {
         const FloorButton& button = floorButtons[i];
         stage::Object area =
             stage::rectangle(button.x + shift, button.y, buttonWidth, button.height);
-        area.setOpacity(stage::Object::felt);
+        area.setOpacity(stage::Object::touchOnlyOpacity);
         area.addTouchListener(
             [this, i](const TouchEvent& event) { return RegisterButtonPress(event, i); });
         groupButtons_.insert(area);

@@ -84,7 +84,7 @@ void ElevatorRide::ExecuteMoveSequence(int target, bool byCode, const std::strin
     if (!cover_.open()) return;
     printToConsole("E-Helper: STARTING ELEVATOR MOVE SEQUENCE");
     cover_.hold(tarnvel.frame->keepsAwake);
-    cover_.hold(tarnvel.db->waits);
+    cover_.hold(tarnvel.db->isMidStep);
     target_ = target;
     isByCode_ = byCode;
     if (!colour.empty()) elevatorColour_ = colour;
@@ -200,7 +200,7 @@ void ElevatorRide::arrive() {
                    std::to_string(tarnvel.views->viewGet()) + ")");
     tarnvel.display->viewEffectRemove();
     tarnvel.ziridEVA->ResetObjectiveIndicator();
-    tarnvel.views->viewSet(asShipped(originalOf(target_)));
+    tarnvel.views->viewSet(perCensorSwitch(originalOf(target_)));
     prepare(tarnvel.views->viewGet());
     if (isByCode_) game->UpdateCompletionFlags();
     CodeColumns::Reset();

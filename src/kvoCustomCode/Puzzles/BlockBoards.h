@@ -116,7 +116,7 @@ struct Board {
 
 constexpr double chalkMargin = 22;
 // A block that crosses the chalk line by less than this still looks right, and counts as right.
-constexpr double overhang = 10;
+constexpr double tolerance = 10;
 
 inline Board building() {
     return {"Chalk_Building.jpg",

@@ -189,7 +189,7 @@ Point Blocks::Piece::grip(Point finger) const {
 // ---- What comes of it.
 
 int Blocks::outside() const {
-    const Corners reach = blocks::widened(board().drawing, blocks::overhang);
+    const Corners reach = blocks::widened(board().drawing, blocks::tolerance);
     return static_cast<int>(
         std::ranges::count_if(pieces_, [&](const Piece& piece) { return !piece.isIn(reach); }));
 }
@@ -229,9 +229,9 @@ void Blocks::close(int story) {
         const auto hidden = tarnvel.frame->hideInterfaces.hold();
         tarnvel.frame->redrawSilently();
     }
-    game->csOverviewFade(asHere(isHouse ? 4268 : 4249), asHere(isHouse ? 4254 : 4268),
-                         {isHouse ? babyBoardBigDone : babyBoardSmallDone},
-                         "gameaudio/ChalkWriting.mp3");
+    game->csOverviewFade(
+        asCensoredAsHere(isHouse ? 4268 : 4249), asCensoredAsHere(isHouse ? 4254 : 4268),
+        {isHouse ? babyBoardBigDone : babyBoardSmallDone}, "gameaudio/ChalkWriting.mp3");
 }
 
 // ---- The rocket.

@@ -61,11 +61,11 @@ BombWiring::BombWiring() : closed_(keep({clear(bombPanelRemoved)})) {
 
 void BombWiring::play() {
     if (!puzzle_.open("Screenshot_Bomb_Circuit.jpg", "STARTING PUZZLE", 0)) return;
-    if (!tarnvel.flags->isTrue(bombPuzzleSeen)) left_ = {};  // a new game
+    if (!tarnvel.flags->isTrue(bombPuzzleSeen)) lastLayout_ = {};  // a new game
     tarnvel.flags->set(bombPuzzleSeen, true);
     puzzle_.log("BUILDING WORLD");
-    puzzle_.log(left_.places.empty() ? "NOT RUNNING, BUILD IT ALL"
-                                     : "ALREADY RUNNING, JUST DISPLAY STUFF");
+    puzzle_.log(lastLayout_.places.empty() ? "NOT RUNNING, BUILD IT ALL"
+                                           : "ALREADY RUNNING, JUST DISPLAY STUFF");
     puzzle_.world.start({.gravity = {0, 11}, .unitsPerMetre = 60, .continuous = false});
     puzzle_.addButtons({.x = Puzzle::buttonSize / 2 + 120,
                         .y = height - Puzzle::buttonSize / 2 - 70,
@@ -80,7 +80,7 @@ void BombWiring::play() {
     plugs_.clear();
     plugs_.reserve(8);  // their listeners know them by address
     pieces_.clear();
-    const double push = left_.places.empty() ? 4 : 0.15;  // later they only sway
+    const double push = lastLayout_.places.empty() ? 4 : 0.15;  // later they only sway
     addWire(WireColour::blue, {60, 40}, {push, push});
     addWire(WireColour::white, {210, 70}, {2 * push, push});
     addWire(WireColour::green, {360, 100}, {3 * push, push});
@@ -90,7 +90,7 @@ void BombWiring::play() {
     puzzle_.workbench.mark(tarnvel.switches->isDebug, [](Workbench& on) {
         for (size_t i = 0; i < pegs.size(); ++i) on.label(std::to_string(i + 1), pegs[i]);
     });
-    if (left_.places.empty()) {
+    if (lastLayout_.places.empty()) {
         tarnvel.online->callHomeMilestone("Puzzle Started - Bomb");
     } else {
         restore();
@@ -153,12 +153,12 @@ void BombWiring::addWire(WireColour colour, Point start, Point push) {
 
 void BombWiring::restore() {
     for (size_t i = 0; i < pieces_.size(); ++i) {
-        const Left::Place& place = left_.places[i];
+        const Layout::Place& place = lastLayout_.places[i];
         pieces_[i].setPosition(place.x, place.y);
         pieces_[i].setRotation(place.rotation);
     }
     for (size_t i = 0; i < plugs_.size(); ++i) {
-        plugs_[i].peg = left_.pegs[i];
+        plugs_[i].peg = lastLayout_.pegs[i];
         if (plugs_[i].peg >= 0) bring(plugs_[i]);
     }
     updateResults();
@@ -233,9 +233,9 @@ void BombWiring::updateResults() {
 }
 
 void BombWiring::leave() {
-    left_ = {};
+    lastLayout_ = {};
     for (const stage::Object& each : pieces_)
-        left_.places.push_back({each.x(), each.y(), each.rotation()});
-    for (const Plug& each : plugs_) left_.pegs.push_back(each.peg);
+        lastLayout_.places.push_back({each.x(), each.y(), each.rotation()});
+    for (const Plug& each : plugs_) lastLayout_.pegs.push_back(each.peg);
     puzzle_.close(closed_);
 }

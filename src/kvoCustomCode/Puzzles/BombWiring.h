@@ -34,7 +34,7 @@ class BombWiring {
     };
     // How the player left the board: where the pieces of the wires lie, in the order in which they
     // are made, and on which pegs the plugs hang.
-    struct Left {
+    struct Layout {
         struct Place {
             double x, y, rotation;
         };
@@ -58,6 +58,6 @@ class BombWiring {
     std::vector<Plug> plugs_;
     std::vector<stage::Object> pieces_;
     std::vector<physics::Body> pins_;  // one in each peg
-    Left left_;                        // kept until a new game
+    Layout lastLayout_;                // kept until a new game
     int closed_;                       // a list of rules
 };

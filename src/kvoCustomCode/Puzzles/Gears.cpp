@@ -46,7 +46,7 @@ constexpr Filter sideGear{.category = 1, .mask = 4}, looseGear{.category = 2, .m
 constexpr size_t usefulAxles = 12;  // the others lead nowhere
 
 double randomFrom(double from, double to) {
-    return General::between(static_cast<int>(from), static_cast<int>(to));
+    return General::randomBetween(static_cast<int>(from), static_cast<int>(to));
 }
 
 }  // namespace
@@ -69,7 +69,7 @@ Gears::Gears()
 // ---- The board.
 
 void Gears::play(bool inIntro) {
-    constexpr double gravity = 9.8, listenEvery = 200, checkEvery = 250, untilButtons = 1000;
+    constexpr double gravity = 9.8, updateHumEvery = 200, checkEvery = 250, untilButtons = 1000;
     if (!puzzle_.open("ScreenshotCam_Gears_Background.jpg")) return;
     inIntro_ = inIntro;
     hasSignalled_ = hasExploded_ = false;
@@ -96,7 +96,7 @@ void Gears::play(bool inIntro) {
     turning_.close();
     turning_.onFrame([this] { showTurning(); });
 
-    puzzle_.time().every(listenEvery, [this] { listen(); });
+    puzzle_.time().every(updateHumEvery, [this] { updateHum(); });
     if (inIntro) {
         game->gearsInIntro = puzzle_.layer();
         tarnvel.online->callHomeMilestone("Puzzle Started - Gears (Intro)");
@@ -207,10 +207,11 @@ void Gears::addLooseGear(const gearBoard::Kind& kind) {
     gear.group.insert(grip);
     if (puzzle_.workbench.layOut(grip, gear.body)) return;
     // A tap on its rim doesn't pull a gear off its axle.
-    puzzle_.letDrag(grip, {.lift = [this, &gear](Point) { return lift(gear); },
-                           .drop = [this, &gear](Point) { drop(gear); },
-                           .hangsAt = [this](Point finger) { return freeAxleNear(finger) >= 0; },
-                           .distance = input::tapDistance});
+    puzzle_.letDrag(grip,
+                    {.lift = [this, &gear](Point) { return lift(gear); },
+                     .drop = [this, &gear](Point) { drop(gear); },
+                     .hasFreePlaceAt = [this](Point finger) { return freeAxleNear(finger) >= 0; },
+                     .distance = input::tapDistance});
 }
 
 void Gears::showTurning() {
@@ -362,7 +363,7 @@ void Gears::fitTeeth(Gear& gear, Gear& other) {
 
 // ---- What comes of it.
 
-void Gears::listen() {
+void Gears::updateHum() {
     constexpr double spinning = 30, volumeEach = 0.1, untilExplosion = 1500;
     int count = 0;
     bool turns = false;

@@ -55,7 +55,7 @@ class Gears {
     void mesh(Gear& gear);
     void fitTeeth(Gear& gear, Gear& other);
 
-    void listen();  // sets the sound by how many gears turn
+    void updateHum();  // sets the sound by how many gears turn
     void explode();
     void checkGoal();
 

@@ -99,15 +99,15 @@ void Lightbox::addDisc(size_t which) {
     Disc& disc = discs_[which];
     disc = {.picture = puzzle_.show("disc_" + std::to_string(which + 1) + ".png", 0, 0)};
     const int margin = lightbox::discWidth;
-    disc.picture.setPosition(General::between(margin, static_cast<int>(width) - margin),
-                             General::between(margin, static_cast<int>(height) - margin));
-    disc.picture.setRotation(General::between(0, step));
+    disc.picture.setPosition(General::randomBetween(margin, static_cast<int>(width) - margin),
+                             General::randomBetween(margin, static_cast<int>(height) - margin));
+    disc.picture.setRotation(General::randomBetween(0, step));
     loosen(disc);
     if (puzzle_.workbench.layOut(disc.picture, disc.body)) return;
     puzzle_.letDrag(disc.picture,
                     {.lift = [this, &disc](Point) { return lift(disc); },
                      .drop = [this, &disc](Point) { drop(disc); },
-                     .hangsAt = [this](Point finger) { return freeAxleNear(finger) != 0; },
+                     .hasFreePlaceAt = [this](Point finger) { return freeAxleNear(finger) != 0; },
                      .distance = 20,
                      .tap = [this, &disc] { turn(disc); },
                      .covers =

@@ -12,7 +12,7 @@
 #include "main/views/Rule.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 #include "platform/time/Clock.h"
 
 bool Puzzle::open(const std::string& background, const std::string& step, double fadeIn) {
@@ -20,7 +20,7 @@ bool Puzzle::open(const std::string& background, const std::string& step, double
     log(step);
     cover_.hold(isThere_);
     const std::string pictures = std::string("kvoCustomCode/Puzzles/images/") + folder_;
-    storage::coming::await({pictures + "/"});
+    storage::pending::await({pictures + "/"});
     cover_.layer.insert(tarnvel.display->displayImageAtGameResolution(pictures, background));
     workbench.open();
     return true;
@@ -116,7 +116,7 @@ void Puzzle::follow(const stage::Object& piece, const Drag& drag, const TouchEve
 
 void Puzzle::putDown(physics::Joint pull, const Drag& drag, stage::Point finger) {
     constexpr double frame = 1000.0 / 60, resting = 100;  // units per second, or slower
-    if (drag.hangsAt && drag.hangsAt(finger) && pull.speed() > resting) {
+    if (drag.hasFreePlaceAt && drag.hasFreePlaceAt(finger) && pull.speed() > resting) {
         time().after(frame, [=, this] {
             if (pull.exists()) putDown(pull, drag, finger);
         });

@@ -62,7 +62,7 @@ class Puzzle {
         // Whether there is a free place for the piece there. If so, a piece that lags behind a
         // quick finger still moves to where that was lifted before it drops; otherwise it drops at
         // once.
-        std::function<bool(stage::Point finger)> hangsAt = {};
+        std::function<bool(stage::Point finger)> hasFreePlaceAt = {};
         // Where to pull a piece that can't go everywhere. Without this, it is pulled to the finger.
         std::function<stage::Point(stage::Point finger)> aim = {};
         // A finger that hasn't moved this far doesn't pull the piece. With `tap` set, it doesn't

@@ -107,7 +107,7 @@ bool RingCipher::follow(const TouchEvent& event) {
         drag_->step = std::remainder(angle - std::exchange(drag_->angle, angle), fullTurn);
         stage::Object& ring = rings_[drag_->ring].picture;
         ring.setRotation(ring.rotation() + drag_->step);
-        listen();
+        updateHum();
     }
     return true;
 }
@@ -120,7 +120,7 @@ void RingCipher::grip(size_t which, const TouchEvent& event) {
     ring.turning.cancel();
     drag_ = {.ring = which, .finger = event.finger, .angle = angleOf(event)};
     puzzle_.layer().captureTouch(event.finger);
-    listen();
+    updateHum();
 }
 
 void RingCipher::letGo() {
@@ -137,7 +137,7 @@ void RingCipher::letGo() {
     } else if (nearestRingStop(rotation) != rotation) {
         turnTo(ring, nearestRingStop(rotation), 500, easing::linear);
     }
-    listen();
+    updateHum();
 }
 
 void RingCipher::turnTo(Ring& ring, double rotation, double milliseconds, const Easing& easing) {
@@ -146,7 +146,7 @@ void RingCipher::turnTo(Ring& ring, double rotation, double milliseconds, const 
         {.rotation = rotation, .time = milliseconds, .easing = easing, .onComplete = [=, this] {
              printToConsole("FINAL ROTATION POSITION: " + tostringsafe(rotation));
              tarnvel.sound->soundFile(stopSound);
-             listen();
+             updateHum();
          }});
 }
 
@@ -169,7 +169,7 @@ void RingCipher::jiggle(Ring& ring) {
 }
 
 // Plays the sound of the rings while one of them moves.
-void RingCipher::listen() {
+void RingCipher::updateHum() {
     const bool isMoving =
         (drag_ && drag_->step != 0) ||
         std::ranges::any_of(rings_, [](const Ring& ring) { return ring.turning.isActive(); });

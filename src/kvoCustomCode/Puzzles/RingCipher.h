@@ -39,7 +39,7 @@ class RingCipher {
     void letGo();
     void turnTo(Ring& ring, double rotation, double milliseconds, const Easing& easing);
     void jiggle(Ring& ring);
-    void listen();
+    void updateHum();
     void assess();
 
     Puzzle puzzle_{"RING CIPHER", "RingCipher"};

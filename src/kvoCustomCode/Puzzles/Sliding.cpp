@@ -248,7 +248,7 @@ physics::Joint Sliding::lift(size_t which, Point finger) {
     piece.body.remove();
     piece.body = puzzle_.world.add(
         piece.picture,
-        {.friction = 0.5, .filter = which == 0 ? redFilter : fuseFilter, .turns = false});
+        {.friction = 0.5, .filter = which == 0 ? redFilter : fuseFilter, .canRotate = false});
     return puzzle_.world.touch(piece.body, aim(which, finger),
                                {.maxForce = 500 * piece.body.mass(), .frequency = 3, .damping = 1});
 }
@@ -283,8 +283,8 @@ void Sliding::win() {
         puzzle_.time().after(moment, [=, this] {
             tarnvel.particles->SingleShot(
                 {.type = "rad_spark_short",
-                 .xPos = static_cast<double>(General::between(1050, 1100)),
-                 .yPos = static_cast<double>(General::between(275, 350)),
+                 .xPos = static_cast<double>(General::randomBetween(1050, 1100)),
+                 .yPos = static_cast<double>(General::randomBetween(275, 350)),
                  .alpha = 1,
                  .scale = 2,
                  .rotation = moment == sparks[2] ? 45.0 : 0},

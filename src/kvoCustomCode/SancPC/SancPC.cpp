@@ -264,9 +264,9 @@ void SancPC::DrawGameTitleScreen(size_t disk) {
 
 void SancPC::reveal(stage::Object picture, size_t disk) {
     constexpr double loaded = 60, untilFiles = 4000;
-    picture.setMaskPosition(0, std::min(picture.maskY() + General::between(1, 100), loaded));
+    picture.setMaskPosition(0, std::min(picture.maskY() + General::randomBetween(1, 100), loaded));
     if (picture.maskY() < loaded) {
-        cover_.time.after(General::between(1, 800), [=, this] { reveal(picture, disk); });
+        cover_.time.after(General::randomBetween(1, 800), [=, this] { reveal(picture, disk); });
         return;
     }
     const std::string failure = "gameaudio/DisketteLoadFail.mp3";

@@ -156,7 +156,7 @@ SaveFile::Rows Store::rows(const Values& values, bool areAllWanted) const {
 void Store::saveNow() {
     isDue_ = false;
     Values values = current();
-    if (waits) {
+    if (isMidStep) {
         takeBackStep(values);
     } else {
         beforeStep_ = values;
@@ -205,7 +205,8 @@ void Store::tryAgain() {
         if (values == defaults_) return gameSave();
         return tarnvel.restart->goTo([&] { restore(values); });
     }
-    if (waits || ++failedTries_ != triesInSilence) return;  // nobody would read it during a scene
+    if (isMidStep || ++failedTries_ != triesInSilence)
+        return;  // nobody would read it during a scene
     Texts& texts = *tarnvel.texts;
     const int reason = storage::isReadOnly(fileName, storage::documents) ? 23898 : 23885;
     tarnvel.reports->showAlert(

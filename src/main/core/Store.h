@@ -30,7 +30,7 @@ class Store {
 
     // Held by scenes and effects while a story step is only half done. Meanwhile the story is saved
     // as it was before the step, so players who quit find the whole step still ahead of them.
-    SharedSwitch waits{[this](bool isOn) { isDue_ = !isOn; }};
+    SharedSwitch isMidStep{[this](bool isOn) { isDue_ = !isOn; }};
 
     // From now on nothing overwrites the saved game, until a new game begins.
     void keepAsItIs() { isKept_ = true; }
@@ -48,7 +48,7 @@ class Store {
     struct FormerName {
         std::string former, name;
     };
-    static std::vector<FormerName> formerNames;  // main/game/EarlierGames.cpp
+    static std::vector<FormerName> formerNames;  // main/game/OldSaves.cpp
 
   private:
     using Values = std::vector<FlagValue>;  // of the whole game, in the order of the keys
@@ -64,7 +64,7 @@ class Store {
     SaveFile file_;
     Values defaults_;
     Values lastValues_;  // as they are in the file, or the default where it has no row
-    Values beforeStep_;  // at the last save while `waits` was off, even if that save failed
+    Values beforeStep_;  // at the last save while `isMidStep` was off, even if that save failed
     bool isDue_ = false;
     bool isKept_ = false;
     bool isSpareOld_ = false;  // the spare files still hold a game that the player has left

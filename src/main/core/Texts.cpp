@@ -118,8 +118,8 @@ std::string Texts::expression(int id) const {
 }
 
 void Texts::messageSet(int id) {
-    if (isInsisting_ && !message.empty()) return;
-    isInsisting_ = false;
+    if (keepsMessage_ && !message.empty()) return;
+    keepsMessage_ = false;
     message = messageGet(id, originalOf(tarnvel.views->viewGet()));
     messageID = id;
 }

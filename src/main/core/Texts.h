@@ -30,7 +30,7 @@ class Texts {
     std::string message;      // "" for none
     int messageID = 0;        // the ID of the last message set
     // Keeps the pending message, whatever the view's rules want to say at the next redraw.
-    void insist() { isInsisting_ = true; }
+    void keepMessage() { keepsMessage_ = true; }
 
     std::string language = "en";
     // All languages that the game knows. Only those with texts can be played (isTranslated).
@@ -48,7 +48,7 @@ class Texts {
 
     const Language& current() const;
 
-    bool isInsisting_ = false;
+    bool keepsMessage_ = false;
     bool hasWarned_ = false;               // about rebranding without the UTF-8 plugin
     std::map<std::string, Table> tables_;  // by language
     std::vector<int> frightened_;          // messages that are shown with the frightened face

@@ -83,17 +83,17 @@ std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver) {
     if (tripsMade == 0 && !tutorialIsOver) return ElevatorTrip{5602, 0, "blue"};
     if (!isTrip(tripsMade)) return std::nullopt;
     ElevatorTrip trip = trips[tripsMade].trip;
-    trip.cancelView = asShipped(trip.cancelView);
+    trip.cancelView = perCensorSwitch(trip.cancelView);
     return trip;
 }
 
 std::vector<int> elevatorStops() {
     std::vector<int> stops;
-    for (const Area& area : areas) stops.push_back(asShipped(area.view));
+    for (const Area& area : areas) stops.push_back(perCensorSwitch(area.view));
     for (bool tutorialIsOver : {false, true}) {
         for (int trips = 0; const auto trip = elevatorTrip(trips, tutorialIsOver); ++trips) {
             stops.push_back(trip->cancelView);
-            if (trip->completionView != 0) stops.push_back(asShipped(trip->completionView));
+            if (trip->completionView != 0) stops.push_back(perCensorSwitch(trip->completionView));
         }
     }
     return stops;
@@ -113,7 +113,7 @@ void Game::enterSancElevator() {
     }
     for (const Area& area : areas) {
         if (tarnvel.flags->isTrue(area.isComplete)) continue;
-        ExecuteMoveSequence(asShipped(area.view), false, "blue");
+        ExecuteMoveSequence(perCensorSwitch(area.view), false, "blue");
         tarnvel.flags->set(area.reached, true);
         tarnvel.objectives->objectiveShowCompleted(area.objective, true);
         return;

@@ -7,7 +7,7 @@
 #include "main/core/Texts.h"
 #include "main/flags/BrightAtrium.h"
 #include "main/flags/Sanctuary.h"
-#include "main/game/EarlierGames.h"
+#include "main/game/OldSaves.h"
 #include "main/interface/Objectives.h"
 
 Game* game = nullptr;
@@ -58,15 +58,15 @@ void Game::paintingFlipAndCheck(BoolFlag painting) {
 }
 
 void Game::afterLoad() {
-    mendEarlierGame();
+    repairOldSave();
     books.afterLoad();
-    safe.matchCount();
+    safe.updateDigitCount();
 }
 
 void Game::afterRestart() {
     static_cast<UnsavedResults&>(*this) = {};
     books.endSilently();
     safe.currentSafeCodeTry.clear();
-    safe.matchCount();
+    safe.updateDigitCount();
     stopZevodaBreathing();
 }

@@ -45,7 +45,7 @@ void Safes::tryCode(int safe, int digit) {
     const auto& [code, opening] = numbered(safe);
     tarnvel.sound->soundFile("gameaudio/SafeButtonBeep.mp3");
     currentSafeCodeTry.push_back(digit);
-    matchCount();
+    updateDigitCount();
     if (currentSafeCodeTry.size() < code.size()) return;
     if (!std::equal(code.begin(), code.end(), currentSafeCodeTry.begin())) {
         reset(true);
@@ -55,17 +55,17 @@ void Safes::tryCode(int safe, int digit) {
     reset(false);
     tarnvel.texts->messageSet(9540);
     rule::run(opening);
-    matchCount();
+    updateDigitCount();
 }
 
 void Safes::reset(bool withFeedback) {
     if (currentSafeCodeTry.empty()) return;
     currentSafeCodeTry.clear();
-    matchCount();
+    updateDigitCount();
     if (withFeedback) tarnvel.sound->soundFile("gameaudio/ErrorGeneral.mp3");
 }
 
-void Safes::matchCount() {
+void Safes::updateDigitCount() {
     const bool isSolved = tarnvel.flags->isTrue(flag::clockPuzzleComplete);
     const auto held = static_cast<double>(currentSafeCodeTry.size());
     tarnvel.flags->set(flag::keypadCombination, isSolved ? 4 : held);

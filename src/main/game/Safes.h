@@ -22,5 +22,5 @@ class Safes {
 
     // The clock's lamps and keys go by a saved count of the digits. This makes it match the digits
     // that are really held: otherwise the keypad could refuse every key forever.
-    void matchCount();
+    void updateDigitCount();
 };

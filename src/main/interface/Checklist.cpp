@@ -51,7 +51,7 @@ void Checklist::createChecklistIconAndBack() {
     panel_.setY(height + panel_.height() / 2 - stripHeight);
     panel_.toBack();
     tapStrip_ = stage::rectangle(0, 0, 450, 80);
-    tapStrip_.setOpacity(stage::Object::felt);
+    tapStrip_.setOpacity(stage::Object::touchOnlyOpacity);
     display.displayFloatObject(tapStrip_, Vertical::bottom, Horizontal::center);
     if (!isCentred()) {
         tapStrip_.addTouchListener([this](const TouchEvent& event) {
@@ -102,7 +102,7 @@ void Checklist::checklistShow() {
     if (isChecklistShowing) return;
     isChecklistShowing = true;
     catcher_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
-    catcher_.setOpacity(stage::Object::felt);
+    catcher_.setOpacity(stage::Object::touchOnlyOpacity);
     catcher_.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) checklistHide();
         return true;

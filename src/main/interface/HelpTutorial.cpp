@@ -39,7 +39,7 @@ void HelpTutorial::generateTutorial() {
     showPage();
 
     stage::Object catcher = stage::rectangle(width / 2, height / 2, width, height);
-    catcher.setOpacity(stage::Object::felt);
+    catcher.setOpacity(stage::Object::touchOnlyOpacity);
     catcher.addTouchListener([this](const TouchEvent& event) {
         if (event.phase == TouchPhase::began && page_ < std::size(pages)) {
             event.target->captureTouch(event.finger);  // so that it doesn't tap what lies beneath

@@ -87,7 +87,7 @@ void Inventory::layCatcher(std::function<void()> onTap) {
     place_.skipRedraw();
     if (catcher_) return;
     catcher_ = stage::rectangle(width / 2, height / 2, width, height, stage::black);
-    catcher_.setOpacity(stage::Object::felt);
+    catcher_.setOpacity(stage::Object::touchOnlyOpacity);
     catcher_.addTouchListener([onTap = std::move(onTap)](const TouchEvent& event) {
         if (event.phase == TouchPhase::began) onTap();
         return true;

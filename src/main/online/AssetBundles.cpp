@@ -19,7 +19,7 @@
 #include "platform/Application.h"
 #include "platform/services/Device.h"
 #include "platform/stage/Screen.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 #include "tarnvel/ziridEVA/PauseMenu.h"
 
 namespace {
@@ -43,7 +43,7 @@ std::string amount(const net::Progress& progress) {
 // Whether this fits on the disk beside what the saved game needs. Every check asks again, so a
 // bundle is fetched as soon as there is room.
 bool isRoomFor(uint64_t bytes) {
-    return !storage::coming::isDiskFull(storage::pathOf("", bundles::place), bytes);
+    return !storage::pending::isDiskFull(storage::pathOf("", bundles::place), bytes);
 }
 constexpr const char* noRoom = "There is no room for it on the disk.";
 
@@ -65,7 +65,7 @@ void AssetBundles::CheckForUpdates(bool silent) {
     dialog_.setProgress(messageText(16122));
     // A different address each time, so that no cache answers.
     const double mark = tarnvel.flags->number(flag::_radBundleLastUpdatedTimestamp) +
-                        std::uniform_int_distribution(10, 10000)(General::otherDice());
+                        std::uniform_int_distribution(10, 10000)(General::nonStoryDice());
     transfer_ = net::send({.url = tarnvel.switches->bundleStore + "?cb=" + tostringsafe(mark)},
                           [this](const net::Answer& answer) { choose(answer); });
 }
@@ -163,7 +163,7 @@ void AssetBundles::finishInstallation(const Bundle& bundle,
 // After two failures it is given up: its date stays noted without its name, and it is tried again
 // only when its pictures are needed. A bundle that isn't at fault is kept for later.
 void AssetBundles::dropPending(const bundles::Problem& problem) {
-    if (!problem.mayPass) removePending();
+    if (!problem.isTemporary) removePending();
     if (bundles::failures() >= mostFailures) {
         bundles::clearWork();
         bundles::setFailures(mostFailures - 1);

@@ -170,7 +170,7 @@ Problems install(const std::string& bundleName, bool moveFilesInsteadOfCopy) {
         problems = found;
     }
     clearWork();
-    if (problems.empty() || problems.back().mayPass) setFailures(before);
+    if (problems.empty() || problems.back().isTemporary) setFailures(before);
     return problems;
 }
 

@@ -25,7 +25,7 @@ std::string key();  // also used by the tool that encrypts them
 struct Problem {
     std::string message;
     std::string trace = "(no stacktrace)";
-    bool mayPass = false;  // true for a full disk, say; false: the bundle itself is broken
+    bool isTemporary = false;  // true for a full disk, say; false: the bundle itself is broken
 };
 
 // Returns what went wrong, in order. It takes seconds, so run it on another thread; the program

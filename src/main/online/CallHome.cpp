@@ -44,7 +44,7 @@ std::string requestKey(const std::string& device, const std::string& token,
                        const std::string& market, const std::string& primary,
                        const std::string& secondary) {
     auto upTo = [](int most) {
-        return std::to_string(std::uniform_int_distribution(1, most)(General::otherDice()));
+        return std::to_string(std::uniform_int_distribution(1, most)(General::nonStoryDice()));
     };
     std::string key = upTo(900000) + ':' + std::to_string(std::time(nullptr));
     for (const std::string* text : {&device, &token, &market}) {

@@ -110,7 +110,7 @@ std::vector<Carousel::Game> Carousel::gamesInPackage() const {
         if (game.icon) games.push_back(game);
     }
     stage::prepareImages(icons);  // a newer package may remove this one while it is shown
-    std::shuffle(games.begin(), games.end(), General::otherDice());
+    std::shuffle(games.begin(), games.end(), General::nonStoryDice());
     return games;
 }
 
@@ -222,7 +222,7 @@ void Carousel::moveNextGameIcontoCenter() {
                         .easing = easing::outQuad,
                         .onComplete = [this] { moveGameIconOffScreen(rest); }});
     if (std::exchange(isFirst_, false) ||
-        std::uniform_int_distribution(0, 3)(General::otherDice()) == 3) {
+        std::uniform_int_distribution(0, 3)(General::nonStoryDice()) == 3) {
         pointAtIt();
     }
     ending_.toFront();

@@ -92,7 +92,7 @@ void ClassicMenu::addCorners() {
     constexpr double side = 75;
     auto add = [this](double x, void (Shell::*press)(bool)) {
         stage::Object square = stage::rectangle(x, (side - Wall::panelHeight) / 2, side, side);
-        square.setOpacity(stage::Object::felt);
+        square.setOpacity(stage::Object::touchOnlyOpacity);
         Display::whenTouched(square, [press] { (tarnvel.shell->*press)(false); });
         panel_.group.insert(square);
     };

@@ -96,7 +96,7 @@ bool News::renderNews() {
     const int count = index ? static_cast<int>(index->children.size()) : 0;
     if (count == 0) return false;
     if (place < 1 || place > count)
-        place = std::uniform_int_distribution(1, count)(General::otherDice());
+        place = std::uniform_int_distribution(1, count)(General::nonStoryDice());
     for (int tried = 0; tried < count; ++tried, place = place % count + 1) {
         const data::XmlElement& item = index->children[static_cast<size_t>(place) - 1];
         const std::string file = promotion::valueOf(item, "img");
@@ -116,7 +116,7 @@ bool News::renderNews() {
 
         constexpr double width = screen::contentWidth, height = screen::contentHeight;
         stage::Object dark = stage::rectangle(width / 2, height / 2, width, height, stage::black);
-        dark.setOpacity(stage::Object::felt);
+        dark.setOpacity(stage::Object::touchOnlyOpacity);
         dark.addTouchListener([](const TouchEvent& event) {
             if (event.phase == TouchPhase::began) {
                 application::log("NEWS: the boarder was tapped, doing nothing!");

@@ -86,7 +86,7 @@ void Splash::doSplashPage() {
         display.displayImageAtGameResolution(folder, "splash.background.jpg");
     page_.insert(picture);
     Display::swallowTouches(picture);
-    const bool isRed = std::uniform_int_distribution(1, 1000)(General::otherDice()) > 500;
+    const bool isRed = std::uniform_int_distribution(1, 1000)(General::nonStoryDice()) > 500;
     const char* color = isRed ? "red" : "blue";
     logo_ = stage::image(std::string(folder) + "/kestwold.logo." + color + ".png");
     display.displayFloatObject(logo_, Vertical::bottom, Horizontal::left, -50, 50);
@@ -103,7 +103,7 @@ void Splash::doSplashPage() {
     tarnvel.frame->displayPushUpOverspillMasks();
     // Prepares one way of drawing after another, such as filters, while players can do nothing but
     // watch. Each may hold up a frame, so the page is drawn first.
-    time_.every(50, stage::prepareNextLook);
+    time_.every(50, stage::warmUpNextShader);
     time_.to(logo_, {.opacity = 1, .time = fadeIn});
     time_.after(untilFadeOut, [this] { doSplashFadeOut(); });
 }

@@ -5,11 +5,11 @@
 #include "main/core/Texts.h"
 #include "platform/stage/Screen.h"
 #include "platform/stage/Stage.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 WaitingSign::WaitingSign() {
     time_.onEvent(Events::wait, [this](const Event&) {
-        say(storage::coming::isDiskFull(storage::pathOf("", storage::resources)) ? 23912 : 23911);
+        say(storage::pending::isDiskFull(storage::pathOf("", storage::resources)) ? 23912 : 23911);
     });
 }
 

@@ -284,17 +284,17 @@ static void addBomb() {
 
     Room(4283, "the opened suitcase").back(4278, {play("CaseClose"), clear(bombPanelRemoved)})
         .overlay(21242, Centre{770, 314}, {300, 214}, bombCompleted).shows("opened bomb, running")
-        .overlay(21235, Centre{423, 325.5}, {30, 35}, that(&Game::bombSwitch1On) || bombCompleted)
+        .overlay(21235, Centre{423, 325.5}, {30, 35}, isTrue(&Game::bombSwitch1On) || bombCompleted)
             .shows("opened bomb, first switch")
-        .overlay(21179, Centre{426.5, 310.5}, {37, 65}, that(&Game::bombLight1On) || bombCompleted)
+        .overlay(21179, Centre{426.5, 310.5}, {37, 65}, isTrue(&Game::bombLight1On) || bombCompleted)
             .shows("opened bomb, first lamp")
-        .overlay(21229, Centre{464, 326}, {28, 34}, that(&Game::bombSwitch2On) || bombCompleted)
+        .overlay(21229, Centre{464, 326}, {28, 34}, isTrue(&Game::bombSwitch2On) || bombCompleted)
             .shows("opened bomb, second switch")
-        .overlay(21205, Centre{470.5, 290.5}, {27, 23}, that(&Game::bombLight2On) || bombCompleted)
+        .overlay(21205, Centre{470.5, 290.5}, {27, 23}, isTrue(&Game::bombLight2On) || bombCompleted)
             .shows("opened bomb, both lamps")
-        .overlay(21206, Centre{464, 326.5}, {28, 33}, that(&Game::bombLight2On) || bombCompleted)
+        .overlay(21206, Centre{464, 326.5}, {28, 33}, isTrue(&Game::bombLight2On) || bombCompleted)
             .shows("opened bomb, both lamps")
-        .overlay(30951, Corner{380, 388}, {192, 40}, that(&Game::allWiresCorrect) || bombCompleted)
+        .overlay(30951, Corner{380, 388}, {192, 40}, isTrue(&Game::allWiresCorrect) || bombCompleted)
             .shows("opened bomb, wired")
         // The panel's rim, which the next overlay cuts off by a pixel.
         .overlay(30803, Corner{328, 163}, {295, 276}, bombPanelRemoved)
@@ -302,7 +302,7 @@ static void addBomb() {
         .overlay(21218, Centre{475.5, 301}, {279, 260}, bombPanelRemoved)
             .shows("opened bomb, panel off")
         .overlay(29455, Centre{475.5, 301}, {279, 260},
-                 bombPanelRemoved && that(&Game::allWiresCorrect))
+                 bombPanelRemoved && isTrue(&Game::allWiresCorrect))
             .shows("opened bomb, panel off, wired")
         .atRedraw({when(!bombFound, {objective(1746), set(bombFound)}), remarkOnBomb()})
         .spot({0, 150, 110, 545}, {when(!found(bombSuitcase), {play("CaseClose"), go(4318)})})
@@ -320,15 +320,15 @@ static void addBomb() {
         .sight({-76, 104, 130, 470}, "newspaper 6");
 
     Room(4660, "the bomb panel").back(4283)
-        .overlay(22724, Centre{501, 489.5}, {54, 81}, that(&Game::bombSwitch1On))
+        .overlay(22724, Centre{501, 489.5}, {54, 81}, isTrue(&Game::bombSwitch1On))
             .shows("opened bomb, first switch")
-        .overlay(22726, Centre{510.5, 400.5}, {55, 51}, that(&Game::bombLight1On))
+        .overlay(22726, Centre{510.5, 400.5}, {55, 51}, isTrue(&Game::bombLight1On))
             .shows("opened bomb, first lamp")
-        .overlay(22728, Centre{593.5, 489.5}, {49, 81}, that(&Game::bombSwitch2On))
+        .overlay(22728, Centre{593.5, 489.5}, {49, 81}, isTrue(&Game::bombSwitch2On))
             .shows("opened bomb, second switch")
-        .overlay(22721, Centre{597, 400.5}, {54, 51}, that(&Game::bombLight2On))
+        .overlay(22721, Centre{597, 400.5}, {54, 51}, isTrue(&Game::bombLight2On))
             .shows("opened bomb, both lamps")
-        .overlay(30952, Corner{404, 636}, {432, 64}, that(&Game::allWiresCorrect) || bombCompleted)
+        .overlay(30952, Corner{404, 636}, {432, 64}, isTrue(&Game::allWiresCorrect) || bombCompleted)
             .shows("opened bomb, wired")
         .overlay(22730, Centre{640.5, 284.5}, {279, 75}, bombCompleted)
             .shows("opened bomb, running")
@@ -337,23 +337,23 @@ static void addBomb() {
         .overlay(22723, Centre{640, 419}, {1280, 602}, bombPanelRemoved)
             .shows("opened bomb, panel off")
         .overlay(29456, Centre{640, 419}, {1280, 602},
-                 bombPanelRemoved && that(&Game::allWiresCorrect))
+                 bombPanelRemoved && isTrue(&Game::allWiresCorrect))
             .shows("opened bomb, panel off, wired")
         .spot({458, 543, 430, 560},
               {when(bombPanelRemoved, {openWiring()},
-                    {when(!that(&Game::bombSwitch1On),
+                    {when(!isTrue(&Game::bombSwitch1On),
                           {set(&Game::bombSwitch1On), play("lightSwitch")}),
-                     when(that(&Game::allPegsCorrect),
-                          {when(!that(&Game::bombLight1On),
+                     when(isTrue(&Game::allPegsCorrect),
+                          {when(!isTrue(&Game::bombLight1On),
                                 {set(&Game::bombLight1On), play("BeepEchoy")}),
                            message(11066)},
                           {message(10687)})})})
         .spot({555, 630, 433, 558},
               {when(bombPanelRemoved, {openWiring()})
-                   .orWhen(!that(&Game::bombLight1On), {message(11067)})
-                   .otherwise({when(!that(&Game::bombSwitch2On),
+                   .orWhen(!isTrue(&Game::bombLight1On), {message(11067)})
+                   .otherwise({when(!isTrue(&Game::bombSwitch2On),
                                     {set(&Game::bombSwitch2On), play("lightSwitch")}),
-                               when(that(&Game::allWiresCorrect),
+                               when(isTrue(&Game::allWiresCorrect),
                                     {set(&Game::bombLight2On), play("BeepEchoy"),
                                      play("BombPowerOn"), set(bombCompleted),
                                      clear(bombPanelRemoved),

@@ -22,7 +22,7 @@
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "platform/stage/Screen.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 namespace {
 
@@ -96,7 +96,7 @@ void awaitPictures(const RoomData& room) {
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (rule::holds(overlay.condition)) add(pictureOf(room, overlay));
     }
-    storage::coming::await(files);
+    storage::pending::await(files);
 }
 
 // Arrows first, then the first spot that is hit.
@@ -216,7 +216,7 @@ void CurrentRoom::awaitPicture() {
         const stage::ImageFile file = placeOf(pictureOf(*here));
         const bool canShow =
             !tarnvel.frame->disableNextDisplayImages &&
-            (storage::exists(file.path, file.directory) || storage::coming::isComing(file.path));
+            (storage::exists(file.path, file.directory) || storage::pending::isPending(file.path));
         if (canShow) return tarnvel.frame->displayImages();
         awaitPicture();
     });

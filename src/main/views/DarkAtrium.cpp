@@ -60,7 +60,7 @@ Action pressButton(int number) {
 
 // Puts back the books of an attempt that was cut short.
 Action putBooksBack() {
-    return when(that([] { return game->books.shouldBooksReset(); }),
+    return when(isTrue([] { return game->books.shouldBooksReset(); }),
                 {call([] { game->books.resetPulledBooks(); })});
 }
 

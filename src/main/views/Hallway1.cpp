@@ -202,7 +202,7 @@ static void addDarkHalf() {
         .spot({250, 1038, 0, 600},
               {when(!darkCreepyVoice3,
                     {go(5621), play("Cinematic_Hit_013_short"),
-                     after(750, {when(that(isViewFree), {start(&Game::csGirl_Hall1)})})},
+                     after(750, {when(isTrue(isViewFree), {start(&Game::csGirl_Hall1)})})},
                     {go(5622)})})
         .spot(everywhere, {byTerminal(10412, 9989)})
         .sight(everywhere, "girl at the elevator");

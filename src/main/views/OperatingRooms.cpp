@@ -344,7 +344,7 @@ void addOperatingRooms() {
 
     Room(3996, "the terminal").back(3960)
         .atRedraw({when(terminalFound1, {message(10570)}, {message(15910)})})
-        .spot({308, 1088, 0, 720}, !that(&Game::isTerminalRunning),
+        .spot({308, 1088, 0, 720}, !isTrue(&Game::isTerminalRunning),
               {set(terminalFound1), start(&Game::ShowTerminal, 1), optionalComplete()})
         .spot(everywhere, terminalFound1, {remark(9529)});
 

@@ -32,13 +32,13 @@ Condition allNewspapersFound() {
 // Each key below the lamps plays its round, once the round before it is done.
 Action playRound(int round) {
     return when(pianoAllLightsOn, {message(11060)})
-        .orWhen(!that(&Game::isPianoRunning),
+        .orWhen(!isTrue(&Game::isPianoRunning),
                 {when(pianoRoofMoved >= round - 1, {start(&Game::PlaySequence, round)},
                       {message(11059)})});
 }
 Action remarkOnLamps(Condition isLit) {
     return when(pianoAllLightsOn, {message(11060)})
-        .orWhen(!that(&Game::isPianoRunning), {when(isLit, {message(10226)}, {message(10656)})});
+        .orWhen(!isTrue(&Game::isPianoRunning), {when(isLit, {message(10226)}, {message(10656)})});
 }
 
 }  // namespace
@@ -81,22 +81,22 @@ void addPianoRoom() {
 
     Room(4387).left(4389).right(4391).up(4396)
         .overlay(22716, Centre{640, 304}, {470, 536},
-                 that(&Game::pianoGreenLight) || pianoAllLightsOn)
+                 isTrue(&Game::pianoGreenLight) || pianoAllLightsOn)
             .shows("song lamps, green")
         .overlay(21348, Centre{257, 360.5}, {128, 271},
-                 that(&Game::pianoBlueLight) || pianoAllLightsOn)
+                 isTrue(&Game::pianoBlueLight) || pianoAllLightsOn)
             .shows("song lamps, blue")
         .overlay(22712, Centre{123, 363.5}, {196, 467},
-                 that(&Game::pianoOrangeLight) || pianoAllLightsOn)
+                 isTrue(&Game::pianoOrangeLight) || pianoAllLightsOn)
             .shows("song lamps, orange")
-        .overlay(22713, Centre{244, 318.5}, {214, 535}, that(&Game::pianoYellowLight))
+        .overlay(22713, Centre{244, 318.5}, {214, 535}, isTrue(&Game::pianoYellowLight))
             .shows("song lamps, yellow")
         .overlay(21390, Centre{1042, 405.5}, {118, 327},
-                 that(&Game::pianoRedLight) || pianoAllLightsOn)
+                 isTrue(&Game::pianoRedLight) || pianoAllLightsOn)
             .shows("song lamps, red")
-        .overlay(22717, Centre{1050.5, 324}, {191, 496}, that(&Game::pianoTurquoiseLight))
+        .overlay(22717, Centre{1050.5, 324}, {191, 496}, isTrue(&Game::pianoTurquoiseLight))
             .shows("song lamps, turquoise")
-        .overlay(22715, Centre{1168, 353}, {196, 460}, that(&Game::pianoPurpleLight))
+        .overlay(22715, Centre{1168, 353}, {196, 460}, isTrue(&Game::pianoPurpleLight))
             .shows("song lamps, purple")
         .overlay(25025, Centre{1103, 329.5}, {354, 485}, pianoAllLightsOn)
             .shows("song lamps, right")
@@ -112,7 +112,7 @@ void addPianoRoom() {
             .shows("song keys, five")
         .spot({328, 443, 548, 638},
               {when(pianoAllLightsOn, {message(11060)})
-                   .orWhen(!that(&Game::isPianoRunning),
+                   .orWhen(!isTrue(&Game::isPianoRunning),
                            {set(pianoButton), set(songButtonPushed),
                             start(&Game::PlaySequence, 1)})})
         .spot({483, 570, 555, 643}, {playRound(2)})
@@ -120,12 +120,12 @@ void addPianoRoom() {
         .spot({778, 870, 550, 643}, {playRound(4)})
         .spot({930, 1015, 538, 643}, {playRound(5)})
         .spot({0, 370, 0, 720},
-              {remarkOnLamps(that(&Game::pianoBlueLight) || that(&Game::pianoPurpleLight) ||
-                             that(&Game::pianoYellowLight))})
-        .spot({368, 923, 0, 720}, {remarkOnLamps(that(&Game::pianoGreenLight))})
+              {remarkOnLamps(isTrue(&Game::pianoBlueLight) || isTrue(&Game::pianoPurpleLight) ||
+                             isTrue(&Game::pianoYellowLight))})
+        .spot({368, 923, 0, 720}, {remarkOnLamps(isTrue(&Game::pianoGreenLight))})
         .spot({918, 1280, 0, 720},
-              {remarkOnLamps(that(&Game::pianoBlueLight) || that(&Game::pianoPurpleLight) ||
-                             that(&Game::pianoYellowLight))});
+              {remarkOnLamps(isTrue(&Game::pianoBlueLight) || isTrue(&Game::pianoPurpleLight) ||
+                             isTrue(&Game::pianoYellowLight))});
 
     Room(4376).left(4391).right(4389).up(4396)
         .spot({370, 920, 168, 598}, {go(4372)})

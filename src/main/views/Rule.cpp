@@ -79,7 +79,7 @@ int keep(const std::vector<Action>& actions) {
 }
 int keep(Actions actions) { return keep(std::vector(actions)); }
 
-Action remade(Node action) { return {add(std::move(action))}; }
+Action newAction(Node action) { return {add(std::move(action))}; }
 
 int rewritten(int listNumber, const std::function<Action(Node)>& change) {
     std::vector<Action> actions = list(listNumber);
@@ -138,10 +138,12 @@ Condition languageIs(const char* code) {
 Condition censored() { return condition({.kind = Kind::censored}); }
 Condition developer() { return condition({.kind = Kind::developer}); }
 Condition digitsTyped(int atLeast) { return condition({.kind = Kind::digitsTyped, .id = atLeast}); }
-Condition that(bool UnsavedResults::*result) {
+Condition isTrue(bool UnsavedResults::*result) {
     return condition({.kind = Kind::result, .result = result});
 }
-Condition that(bool (*question)()) { return condition({.kind = Kind::that, .question = question}); }
+Condition isTrue(bool (*question)()) {
+    return condition({.kind = Kind::question, .question = question});
+}
 
 bool holds(Condition condition) {
     const Node& it = node(condition);
@@ -188,7 +190,7 @@ bool holds(Condition condition) {
             return game->safe.currentSafeCodeTry.size() >= static_cast<size_t>(it.id);
         case Kind::result:
             return game->*it.result;
-        case Kind::that:
+        case Kind::question:
             return it.question();
             ALL_ACTIONS(RULE_CASE)
             break;
@@ -339,7 +341,7 @@ Action call(std::function<void(To)> code, To target) {
 Action saying(Actions messages, Action code) {
     Node it = node(code);
     it.right = keep(messages);
-    return remade(std::move(it));
+    return newAction(std::move(it));
 }
 Action log(const char* text) { return action({.kind = Kind::log, .text = text}); }
 
@@ -355,7 +357,7 @@ void perform(const Node& it) {
             tarnvel.views->viewSet(it.view);
             break;
         case Kind::arrive:
-            tarnvel.views->viewSet(asShipped(it.view));
+            tarnvel.views->viewSet(perCensorSwitch(it.view));
             break;
         case Kind::message:
             tarnvel.texts->messageSet(it.message);

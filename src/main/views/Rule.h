@@ -38,9 +38,9 @@ Condition languageIs(const char* code);
 Condition censored();                // the censor switch is on
 Condition developer();               // a developer build
 Condition digitsTyped(int atLeast);  // on the keypad in use
-Condition that(bool UnsavedResults::*result);
+Condition isTrue(bool UnsavedResults::*result);
 // Whatever else a function can answer. It is called each time the rule is tested.
-Condition that(bool (*question)());
+Condition isTrue(bool (*question)());
 
 // ---- Actions.
 
@@ -132,7 +132,7 @@ template <class Which, class... More>
 Action start(Entry<Which, More...> Game::*what, std::type_identity_t<Which> which,
              std::type_identity_t<More>... more) {
     const auto code = [=](To) { (game->*what)(which, more...); };
-    return remade({.kind = Kind::start, .id = which, .entry = what, .code = code});
+    return newAction({.kind = Kind::start, .id = which, .entry = what, .code = code});
 }
 
 }  // namespace rule

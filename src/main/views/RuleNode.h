@@ -42,7 +42,7 @@ struct To {  // a room that code leads to
 #define ALL_QUESTIONS(KIND) \
     KIND(isSet) KIND(equal) KIND(unequal) KIND(less) KIND(more) KIND(atMost) KIND(atLeast) \
     KIND(textIs) KIND(found) KIND(holding) KIND(noMessagePending) KIND(languageIs) \
-    KIND(censored) KIND(developer) KIND(digitsTyped) KIND(result) KIND(that)
+    KIND(censored) KIND(developer) KIND(digitsTyped) KIND(result) KIND(question)
 #define ALL_ACTIONS(KIND) \
     KIND(go) KIND(arrive) KIND(message) KIND(remark) KIND(sound) KIND(voice) KIND(setFlag) \
     KIND(addToFlag) KIND(setResult) KIND(pickUp) KIND(drop) KIND(hold) KIND(takeOut) \
@@ -99,9 +99,9 @@ int keep(const std::vector<Action>& actions);
 const std::vector<Action>& list(int number);
 
 // Copies the list and all lists within it. `change` returns what takes each action's place:
-// remade(node) to keep it, or another action.
+// newAction(node) to keep it, or another action.
 int rewritten(int listNumber, const std::function<Action(Node)>& change);
-Action remade(Node action);
+Action newAction(Node action);
 
 // Whether an action starts exactly this entry, such as &Game::ShowTerminal. Works without a Game,
 // too.

@@ -37,8 +37,8 @@ Action openCloseDoor() { return play("DoorOpenClose"); }
 
 Action staysLocked(int remark) { return together({message(remark), play("CabinetLocked_mixed2")}); }
 
-Action insist() {
-    return call([] { tarnvel.texts->insist(); });
+Action keepMessage() {
+    return call([] { tarnvel.texts->keepMessage(); });
 }
 
 Action emptyKeypad() {

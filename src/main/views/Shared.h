@@ -16,7 +16,7 @@ Action openCloseDoor();
 Action staysLocked(int remark = 9447);  // the sound of a lock, and her remark
 // Keeps the pending message through the next redraw. For what is said only once: the player knows
 // it from then on, so the room would replace it with another message at once.
-Action insist();
+Action keepMessage();
 
 Action emptyKeypad();       // forgets the digits of an unfinished code
 Action pressWrongButton();  // in the atrium; all four buttons pop out again

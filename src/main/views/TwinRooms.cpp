@@ -59,7 +59,7 @@ Action redirected(Node action) {
         action.overview = toTwin(action.overview);
         action.view = toTwin(action.view);
     }
-    return remade(std::move(action));
+    return newAction(std::move(action));
 }
 
 }  // namespace

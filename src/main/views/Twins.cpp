@@ -47,12 +47,12 @@ int originalOf(int view) {
     return view;
 }
 
-int asShipped(int original) {
+int perCensorSwitch(int original) {
     const int twin = tarnvel.switches->censorVelmarch ? censoredTwin(original) : 0;
     return twin != 0 ? twin : original;
 }
 
-int asHere(int original) {
+int asCensoredAsHere(int original) {
     const int view = tarnvel.views->viewGet(), twin = censoredTwin(original);
     return twin != 0 && originalOf(view) != view ? twin : original;
 }

@@ -18,7 +18,7 @@ namespace {
 
 constexpr double visibleMovement = 0.5;
 constexpr double doubleTapTime = 300;
-constexpr double silenceOfLost = 3000;  // a silent finger is lost: even a resting one trembles
+constexpr double lostFingerTimeout = 3000;  // a silent finger is lost: even a resting one trembles
 
 struct Finger {
     double xStart, yStart;
@@ -94,7 +94,7 @@ void lose(FingerId id, double x, double y) {
 void cancelIdleFingers() {
     const std::map<FingerId, Finger> down = fingers().down;
     for (const auto& [id, last] : down) {
-        const bool isLost = Clock::monotonic() - last.lastHeard >= silenceOfLost;
+        const bool isLost = Clock::monotonic() - last.lastHeard >= lostFingerTimeout;
         const bool isHolding = !screen::content.contains({last.xStart, last.yStart});
         if (isLost || isHolding) lose(id, last.x, last.y);
     }

@@ -43,8 +43,8 @@ struct BodySpec {
     bool isSensor = false;  // reports contacts and stops nothing
     Filter filter = {};
     double linearDamping = 0, angularDamping = 0;
-    bool turns = true;
-    bool sleeps = true;  // when it has come to rest
+    bool canRotate = true;
+    bool canSleep = true;  // when it has come to rest
 };
 
 struct Contact;

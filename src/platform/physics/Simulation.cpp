@@ -72,8 +72,8 @@ Body Simulation::add(const std::shared_ptr<BodyRecord>& record, const BodySpec& 
     body.angle = static_cast<float>(record->rotation * degree);
     body.linearDamping = static_cast<float>(spec.linearDamping);
     body.angularDamping = static_cast<float>(spec.angularDamping);
-    body.fixedRotation = !spec.turns;
-    body.allowSleep = spec.sleeps;
+    body.fixedRotation = !spec.canRotate;
+    body.allowSleep = spec.canSleep;
     body.userData.pointer = reinterpret_cast<uintptr_t>(record.get());
 
     b2FixtureDef fixture;

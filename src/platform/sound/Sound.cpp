@@ -15,7 +15,7 @@
 #include "platform/sound/Output.h"
 #include "platform/sound/SoundCache.h"
 #include "platform/sound/Voice.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 #include "platform/time/Ticks.h"
 
 namespace sound {
@@ -117,7 +117,7 @@ std::shared_ptr<Content> open(const std::string& name, storage::Directory direct
     if (path.empty()) return nullptr;
     // The game doesn't wait for a sound that is still being made. Playing it does nothing until its
     // file is there.
-    if (directory == storage::resources && storage::coming::isComing(name))
+    if (directory == storage::resources && storage::pending::isPending(name))
         return std::make_shared<Content>(Content{path, nullptr, 0, isStream});
     std::shared_ptr<SoundFile> file = isStream ? SoundFile::open(path) : state().cache.load(path);
     if (!file) return nullptr;

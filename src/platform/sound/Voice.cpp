@@ -45,11 +45,11 @@ void Voice::setVolume(double volume) {
     if (aim_ == Aim::play) alSourcef(source_, AL_GAIN, static_cast<float>(volume));
 }
 
-void Voice::pause() { become(Aim::pause); }
+void Voice::pause() { silenceFor(Aim::pause); }
 
-void Voice::stop() { become(Aim::stop); }
+void Voice::stop() { silenceFor(Aim::stop); }
 
-void Voice::become(Aim aim) {
+void Voice::silenceFor(Aim aim) {
     aim_ = aim;
     quietFrames_ = 0;
     alSourcef(source_, AL_GAIN, 0);

@@ -30,7 +30,7 @@ class Voice {
   private:
     enum class Aim { play, pause, stop };
 
-    void become(Aim aim);
+    void silenceFor(Aim aim);
     bool decodeAhead();
 
     std::shared_ptr<SoundFile> file_;

@@ -100,8 +100,8 @@ class Object {
 
     // Looks.
     double opacity() const;
-    void setOpacity(double opacity);      // multiplied down the tree
-    static constexpr double felt = 0.01;  // takes touches, but isn't drawn
+    void setOpacity(double opacity);                  // multiplied down the tree
+    static constexpr double touchOnlyOpacity = 0.01;  // takes touches, but isn't drawn
     bool isVisible() const;
     void setVisible(bool visible);
     Color tint() const;

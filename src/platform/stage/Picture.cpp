@@ -10,7 +10,7 @@
 #include "platform/stage/PictureHead.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/Textures.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 namespace stage {
 
@@ -129,7 +129,7 @@ PictureRef openPicture(const std::string& path, storage::Directory directory) {
     const std::string file = storage::pathOf(path, directory);
     PictureRef picture = open(file, {});
     if (picture || directory != storage::resources) return picture;
-    storage::coming::await({path});
+    storage::pending::await({path});
     return open(file, {});
 }
 

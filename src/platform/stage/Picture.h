@@ -27,7 +27,7 @@ struct Picture {
     uint32_t texture = 0;       // the renderer's, 0 until it is first drawn
     double uEnd = 1, vEnd = 1;  // the texture may be larger
     bool hasSmallerCopies = false;
-    bool isComing = false;  // another thread is decoding it, as it has begun to fade in
+    bool isLoading = false;  // another thread is decoding it, as it has begun to fade in
 };
 
 using PictureRef = std::shared_ptr<Picture>;

@@ -15,8 +15,8 @@
 #include "platform/stage/Blur.h"
 #include "platform/stage/FilterKinds.h"
 #include "platform/stage/Glyphs.h"
-#include "platform/stage/Looks.h"
 #include "platform/stage/Outlines.h"
+#include "platform/stage/ShaderWarmup.h"
 #include "platform/stage/Shaders.h"
 #include "platform/stage/Textures.h"
 #include "platform/stage/Tree.h"
@@ -106,7 +106,7 @@ class Renderer {
                    GLuint framebuffer);
     PictureRef drawPicture(const std::vector<Node*>& nodes, const Inherited& start,
                            const View& view);
-    Looks looks;
+    ShaderWarmup warmup;
 
   private:
     void collect(Node& node, const Inherited& above, const View& view, std::vector<Leaf>& leaves);
@@ -264,7 +264,7 @@ void Renderer::flush() {
 
 void Renderer::collect(Node& node, const Inherited& above, const View& view,
                        std::vector<Leaf>& leaves) {
-    if (!node.visible || above.opacity * node.opacity <= Object::felt) return;
+    if (!node.visible || above.opacity * node.opacity <= Object::touchOnlyOpacity) return;
     Inherited look = above;
     look.opacity *= node.opacity;
     look.matrix = above.matrix * localMatrix(node);
@@ -336,7 +336,7 @@ void Renderer::postponeFaint(std::vector<Leaf>& leaves) {
         const PictureRef& picture = leaf.node->picture;
         if (!picture || picture->texture || leaf.look.opacity >= faint) return false;
         Tree::markChanged();
-        if (!std::exchange(picture->isComing, true)) loadMeanwhile(picture, [] { return true; });
+        if (!std::exchange(picture->isLoading, true)) loadMeanwhile(picture, [] { return true; });
         return true;
     });
 }
@@ -635,8 +635,8 @@ PictureRef drawToPicture(Node& node, const View& view) {
                                    drawable(view));
 }
 
-void prepareNextLook() {
-    if (hasRenderer()) renderer()->looks.prepareNext();
+void warmUpNextShader() {
+    if (hasRenderer()) renderer()->warmup.warmUpNext();
 }
 
 }  // namespace stage

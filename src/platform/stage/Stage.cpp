@@ -4,7 +4,7 @@
 #include "platform/stage/Screen.h"
 #include "platform/stage/Textures.h"
 #include "platform/stage/Tree.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 namespace stage {
 
@@ -53,7 +53,7 @@ void prepareImages(const std::vector<ImageFile>& files) {
         else if (PictureRef picture = openPicture(file.path, file.directory))
             pictures.push_back(std::move(picture));
     }
-    storage::coming::expect(missing);
+    storage::pending::expect(missing);
     prepare(pictures);
 }
 

@@ -28,7 +28,7 @@ struct ImageFile {
 void prepareImages(const std::vector<ImageFile>& files);
 // Prepares one more way of drawing, such as a filter, so that no scene stutters when it first needs
 // it. Does nothing once all are ready.
-void prepareNextLook();
+void warmUpNextShader();
 
 // One picture that holds several frames.
 struct SheetFrame {

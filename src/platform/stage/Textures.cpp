@@ -83,7 +83,7 @@ Surface newSurface(int width, int height) {
 
 // For sides that are powers of two, the driver would compile every way of drawing a second time,
 // which takes longer than a frame. Such a side gets one more pixel, a copy of the last one.
-Surface withOtherSides(Surface surface) {
+Surface avoidPowerOfTwoSides(Surface surface) {
     const int width = surface->w, height = surface->h;
     const int right = std::has_single_bit(static_cast<unsigned>(width));
     const int bottom = std::has_single_bit(static_cast<unsigned>(height));
@@ -104,7 +104,7 @@ Decoded decode(Picture* picture, bool hasNoAlpha) {
     Surface surface(picture->read());
     if (!surface) return {};
     const bool isOpaque = hasNoAlpha || multiplyAlpha(*surface);
-    return {withOtherSides(std::move(surface)), isOpaque};
+    return {avoidPowerOfTwoSides(std::move(surface)), isOpaque};
 }
 
 Surface drawable(Surface surface) {
@@ -188,7 +188,7 @@ void loadMeanwhile(const PictureRef& picture, const std::function<bool()>& isWan
         // Only this function holds the picture, since its texture must be freed on the event
         // thread.
         [=] {
-            picture->isComing = false;
+            picture->isLoading = false;
             if (*decoded && !picture->texture && hasRenderer())
                 upload(*picture, *std::move(*decoded));
         });

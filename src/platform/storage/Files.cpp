@@ -268,9 +268,9 @@ Result lock(Directory directory) {
 }
 
 // A shared lock still keeps away those who want the directory for themselves.
-void freeSoon() { flock(held, LOCK_SH | LOCK_NB); }
+void announceUnlock() { flock(held, LOCK_SH | LOCK_NB); }
 
-bool isFreeSoon(Directory directory) {
+bool isUnlockAnnounced(Directory directory) {
     const int file = open(pathOf("", directory).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     const bool isShared = flock(file, LOCK_SH | LOCK_NB) == 0;
     close(file);

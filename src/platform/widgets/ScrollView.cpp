@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/input/Swing.h"
+#include "platform/input/FlickTracker.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Events.h"
 #include "platform/time/Timer.h"
@@ -32,10 +32,10 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
 
     Motion motion = Motion::none;
     std::optional<FingerId> finger;
-    double fingerAt = 0;  // along the axis, in the view's units
-    bool caught = false;  // the finger stopped the content, so it can't tap
-    double speed = 0;     // units a frame
-    input::Swing swing;   // of the finger, along the axis
+    double fingerAt = 0;        // along the axis, in the view's units
+    bool caught = false;        // the finger stopped the content, so it can't tap
+    double speed = 0;           // units a frame
+    input::FlickTracker flick;  // of the finger, along the axis
     double lastFrame = 0;
     Subscription frames;
     Transition scroll, barFade;
@@ -102,8 +102,8 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         object.captureTouch(event.finger);
         fingerAt = along(object.toLocal(event.x, event.y));
         speed = 0;
-        swing = {};
-        swing.follow({fingerAt, 0});
+        flick = {};
+        flick.follow({fingerAt, 0});
         motion = Motion::finger;
         watchFrames();
         tell(ScrollPhase::began, &event);
@@ -112,7 +112,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
     void follow(const TouchEvent& event) {
         const double at = along(object.toLocal(event.x, event.y));
         if (motion == Motion::finger) move(at - fingerAt);
-        swing.follow({at, 0});
+        flick.follow({at, 0});
         fingerAt = at;
     }
 
@@ -132,7 +132,7 @@ struct ScrollView::State : std::enable_shared_from_this<State> {
         finger.reset();
         watchFrames();
         if (motion != Motion::finger) return;
-        speed = spec.friction > 0 ? swing.speed().x * frameTime : 0;
+        speed = spec.friction > 0 ? flick.speed().x * frameTime : 0;
         motion = Motion::gliding;
     }
 

@@ -23,7 +23,7 @@ constexpr sound::Channel bgChannels[] = {1, 2}, stepsChannel = 3, ambienceChanne
 void report(const std::string& text) { tarnvel.reports->displayEpicErrorToNoneClients(text); }
 
 int between(int from, int to) {
-    return std::uniform_int_distribution(from, to)(General::otherDice());
+    return std::uniform_int_distribution(from, to)(General::nonStoryDice());
 }
 
 bool isOff(const MusicTrack& track) {

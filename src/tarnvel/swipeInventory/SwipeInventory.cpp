@@ -78,12 +78,12 @@ void SwipeInventory::AddTouchHandler() {
     touches_.remove();
     touches_ = stage::group();
     catcher_ = stage::fullScreen();
-    catcher_.setOpacity(stage::Object::felt);
+    catcher_.setOpacity(stage::Object::touchOnlyOpacity);
     catcher_.addTouchListener([this](const TouchEvent& event) { return handleTouch(event); });
     touches_.insert(catcher_);
 
     stage::Object pullTab = stage::rectangle(20, height / 2 - 36, 50, 160);
-    pullTab.setOpacity(stage::Object::felt);
+    pullTab.setOpacity(stage::Object::touchOnlyOpacity);
     pullTab.addTouchListener([this](const TouchEvent& event) {
         // A pull counts even if it ends beside the tab.
         if (event.phase == TouchPhase::began) {

@@ -298,7 +298,7 @@ void PauseMenu::addHiddenSquares() {
     constexpr double side = 75;
     auto add = [this](double x, void (Shell::*press)(bool)) {
         stage::Object square = stage::rectangle(x, side / 2, side, side);
-        square.setOpacity(stage::Object::felt);
+        square.setOpacity(stage::Object::touchOnlyOpacity);
         Display::whenTouched(square, [press] { (tarnvel.shell->*press)(false); });
         menu_.insert(square);
     };

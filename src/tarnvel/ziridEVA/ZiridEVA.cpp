@@ -191,7 +191,7 @@ void ZiridEVA::buildIndicator() {
     for (const bool mandatory : {true, false}) {
         stage::Object half = stage::rectangle(-3 + (mandatory ? -0.5 : 0.5) * halfWidth,
                                               mandatory ? -10 : -13, halfWidth, fullHeight);
-        half.setOpacity(stage::Object::felt);
+        half.setOpacity(stage::Object::touchOnlyOpacity);
         half.addTouchListener([this, mandatory](const TouchEvent& event) {
             return ShowObjectiveTutorial(event, mandatory);
         });

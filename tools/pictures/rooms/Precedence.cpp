@@ -205,7 +205,7 @@ class Precedence {
             case Kind::developer:
             case Kind::digitsTyped:
             case Kind::result:
-            case Kind::that:
+            case Kind::question:
                 break;
                 ALL_ACTIONS(RULE_CASE)
                 break;

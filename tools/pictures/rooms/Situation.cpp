@@ -85,7 +85,7 @@ void Situation::make(int condition, bool isTrue) {
         case Kind::languageIs:
         case Kind::censored:
         case Kind::developer:
-        case Kind::that:
+        case Kind::question:
             break;  // what only a running game knows
             ALL_ACTIONS(RULE_CASE)
             break;
@@ -131,7 +131,7 @@ bool Situation::holds(int condition) const {
         case Kind::languageIs:
         case Kind::censored:
         case Kind::developer:
-        case Kind::that:
+        case Kind::question:
             return false;  // what only a running game knows
             ALL_ACTIONS(RULE_CASE)
             break;

@@ -14,7 +14,7 @@
 #include <string>
 #include <vector>
 
-namespace storage::coming {
+namespace storage::pending {
 
 // ---- For the game, about its resources.
 
@@ -24,7 +24,7 @@ void await(const std::vector<std::string>& names);
 void expect(const std::vector<std::string>& names);
 // Whether a file is still to come. For files that aren't worth waiting for; asking has them made
 // soon.
-bool isComing(const std::string& name);
+bool isPending(const std::string& name);
 
 // During a wait, calls `work` every few milliseconds, with the milliseconds waited so far. The wait
 // ends when it returns false.
@@ -51,4 +51,4 @@ Wishes wishes(const std::string& folder);
 std::set<std::string>::const_iterator match(const std::set<std::string>& files,
                                             const std::vector<std::string>& names);
 
-}  // namespace storage::coming
+}  // namespace storage::pending

@@ -1,10 +1,10 @@
-#include "platform/input/Swing.h"
+#include "platform/input/FlickTracker.h"
 
 #include "platform/time/Clock.h"
 
 namespace input {
 
-void Swing::follow(stage::Point finger) {
+void FlickTracker::follow(stage::Point finger) {
     constexpr size_t places = 3;  // they span two frames, since one alone may be any length
     const double now = Clock::game();
     if (!last_.empty() && last_.back().moment == now) last_.pop_back();
@@ -12,7 +12,7 @@ void Swing::follow(stage::Point finger) {
     if (last_.size() > places) last_.pop_front();
 }
 
-stage::Point Swing::speed() const {
+stage::Point FlickTracker::speed() const {
     constexpr double longestPause = 60;
     if (last_.size() < 2 || Clock::game() - last_.back().moment > longestPause) return {};
     const Place &from = last_.front(), &to = last_.back();

@@ -1,4 +1,4 @@
-#include "main/game/EarlierGames.h"
+#include "main/game/OldSaves.h"
 
 #include "config/Switches.h"
 #include "main/Tarnvel.h"
@@ -66,7 +66,7 @@ void takeBackLevels() {
     flags.set(flag::lightsTurnedOff, false);
     const RoomData* room = findRoom(tarnvel.views->viewGet());
     if (room && room->area == std::string_view("dark sterile rooms"))
-        tarnvel.views->viewSet(asHere(hangedMansDoor));
+        tarnvel.views->viewSet(asCensoredAsHere(hangedMansDoor));
 }
 
 // The music box used to count as stopped before the surge had darkened the nursery. Players who
@@ -136,7 +136,7 @@ constexpr struct {
 
 }  // namespace
 
-void mendEarlierGame() {
+void repairOldSave() {
     const double saved = tarnvel.flags->number(flag::_savedGameVersion);
     for (const auto& [version, mend] : mends) {
         if (saved >= version) continue;

@@ -6,9 +6,9 @@
 
 namespace stage {
 
-class Looks {
+class ShaderWarmup {
   public:
-    void prepareNext();  // draws into the window; once all are ready, it does nothing
+    void warmUpNext();  // draws into the window; once all are ready, it does nothing
 
   private:
     size_t prepared_ = 0;

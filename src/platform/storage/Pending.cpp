@@ -1,4 +1,4 @@
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 #include <fcntl.h>
 #include <sys/file.h>
@@ -16,7 +16,7 @@
 
 #include "platform/storage/Files.h"
 
-namespace storage::coming {
+namespace storage::pending {
 namespace {
 
 // Both lie in the folder with the resources. Each line names a file; a wish begins with "now " or
@@ -104,7 +104,7 @@ void expect(const std::vector<std::string>& names) {
     wish({});
 }
 
-bool isComing(const std::string& name) {
+bool isPending(const std::string& name) {
     if (!isOnItsWay({name})) return false;
     if (std::ranges::find(expected, name) == expected.end()) {
         expected.insert(expected.begin(), name);
@@ -158,4 +158,4 @@ std::set<std::string>::const_iterator match(const std::set<std::string>& files,
     return files.end();
 }
 
-}  // namespace storage::coming
+}  // namespace storage::pending

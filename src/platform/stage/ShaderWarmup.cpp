@@ -1,4 +1,4 @@
-#include "platform/stage/Looks.h"
+#include "platform/stage/ShaderWarmup.h"
 
 #include <GLES2/gl2.h>
 
@@ -54,7 +54,7 @@ std::vector<Look> allLooks() {
 
 }  // namespace
 
-void Looks::prepareNext() {
+void ShaderWarmup::warmUpNext() {
     static const std::vector<Look> all = allLooks();
     if (prepared_ == all.size()) return;
     if (prepared_ == 0) memory::makeReady(192 << 20);  // for the first rooms

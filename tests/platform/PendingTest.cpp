@@ -10,16 +10,16 @@
 #include <thread>
 
 #include "platform/TemporaryHome.h"
-#include "platform/storage/Coming.h"
+#include "platform/storage/Pending.h"
 
 using namespace std::chrono_literals;
-namespace coming = storage::coming;
+namespace pending = storage::pending;
 
 namespace {
 
-class ComingTest : public testing::Test {
+class PendingTest : public testing::Test {
   protected:
-    ComingTest() { std::filesystem::create_directories(folder / "gears"); }
+    PendingTest() { std::filesystem::create_directories(folder / "gears"); }
 
     // Makes the files that the game wishes for, one every few milliseconds. Fails at "broken.png".
     std::jthread workshop(std::set<std::string> files) {
@@ -27,13 +27,13 @@ class ComingTest : public testing::Test {
         EXPECT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0);
         return std::jthread([=, this](const std::stop_token& stop) mutable {
             std::this_thread::sleep_for(50ms);  // finding out what is missing takes a while
-            for (coming::announce(folder, files); !stop.stop_requested();
+            for (pending::announce(folder, files); !stop.stop_requested();
                  std::this_thread::sleep_for(5ms)) {
-                const auto next = coming::match(files, coming::wishes(folder).now);
+                const auto next = pending::match(files, pending::wishes(folder).now);
                 if (next == files.end()) continue;
                 if (*next != "broken.png") std::ofstream(folder / *next) << "made";
                 files.erase(next);
-                coming::announce(folder, files);
+                pending::announce(folder, files);
             }
             close(lock);
         });
@@ -44,39 +44,39 @@ class ComingTest : public testing::Test {
     const std::filesystem::path folder = home.path / "packaged";
 };
 
-TEST_F(ComingTest, AFileIsWaitedForWhileSomebodyMakesIt) {
-    coming::await({"door.png"});  // returns at once, since nobody is making it
-    coming::takeTimeWaited();
+TEST_F(PendingTest, AFileIsWaitedForWhileSomebodyMakesIt) {
+    pending::await({"door.png"});  // returns at once, since nobody is making it
+    pending::takeTimeWaited();
     const std::jthread working =
         workshop({"door.png", "gears/1.png", "gears/2.png", "room.png", "broken.png"});
-    coming::await({"door.png"});
+    pending::await({"door.png"});
     EXPECT_TRUE(isThere("door.png"));
-    EXPECT_GT(coming::takeTimeWaited(), 50);
-    coming::await({"gears/"});
+    EXPECT_GT(pending::takeTimeWaited(), 50);
+    pending::await({"gears/"});
     EXPECT_TRUE(isThere("gears/1.png") && isThere("gears/2.png"));
     EXPECT_FALSE(isThere("room.png"));
-    coming::await({"broken.png", "never heard of.png"});
+    pending::await({"broken.png", "never heard of.png"});
 }
 
-TEST_F(ComingTest, NobodyWhoClosesTheWindowWaits) {
+TEST_F(PendingTest, NobodyWhoClosesTheWindowWaits) {
     const std::jthread working = workshop({});
     double waited = 0;
-    coming::whileWaiting([&](double milliseconds) {
+    pending::whileWaiting([&](double milliseconds) {
         waited = milliseconds;
         return waited < 30;
     });
-    coming::await({"door.png"});  // the workshop hasn't yet said what it will make
+    pending::await({"door.png"});  // the workshop hasn't yet said what it will make
     EXPECT_GE(waited, 30);
-    coming::whileWaiting({});
+    pending::whileWaiting({});
 }
 
-TEST_F(ComingTest, WhatIsNotWorthAWaitIsMadeSoon) {
-    EXPECT_FALSE(coming::isComing("creak.mp3"));
+TEST_F(PendingTest, WhatIsNotWorthAWaitIsMadeSoon) {
+    EXPECT_FALSE(pending::isPending("creak.mp3"));
     const std::jthread working = workshop({"creak.mp3"});
-    EXPECT_TRUE(coming::isComing("creak.mp3"));
-    EXPECT_EQ(coming::wishes(folder).soon, std::vector<std::string>{"creak.mp3"});
+    EXPECT_TRUE(pending::isPending("creak.mp3"));
+    EXPECT_EQ(pending::wishes(folder).soon, std::vector<std::string>{"creak.mp3"});
     std::ofstream(folder / "creak.mp3") << "made";
-    EXPECT_FALSE(coming::isComing("creak.mp3"));
+    EXPECT_FALSE(pending::isPending("creak.mp3"));
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 
 namespace input {
 
-class Swing {
+class FlickTracker {
   public:
     void follow(stage::Point finger);
     // Units per millisecond, on each axis. Many fingers pause for a moment before they lift; that
