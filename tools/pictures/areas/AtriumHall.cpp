@@ -175,9 +175,10 @@ void buildColumns(const Model& m) {
 
 void buildTable(const Model& m, float southernEdge) {
     const Naming naming(m, "table");
-    m.box(-0.2f, 0, -1.1f, 2.8f, board - 0.06f, 2.3f, marble(0.8f));
+    m.box(-0.2f, 0, -1.1f, 2.8f, tableHeight - 0.06f, 2.3f, marble(0.8f));
     m.box(-0.2f, 0, -1.16f, 2.94f, 0.12f, 2.42f, marble());
-    m.box(-0.2f, board - 0.07f, southernEdge, 3.0f, 0.07f, 1.3f - southernEdge, darkWood(0.7f));
+    m.box(-0.2f, tableHeight - 0.07f, southernEdge, 3.0f, 0.07f, 1.3f - southernEdge,
+          darkWood(0.7f));
 }
 
 Model hearthPlace(const Model& m, const std::string& state) {

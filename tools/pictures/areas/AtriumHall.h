@@ -13,13 +13,13 @@ namespace scenery::atriumHall {
 
 constexpr float west = -10.7f, east = 11.2f, south = -7.6f, north = 8.0f, high = 8.2f;
 constexpr float upstairs = 3.75f, doorUpstairs = 10.15f;
-constexpr float board = 0.84f;  // the table's height
+constexpr float tableHeight = 0.84f;
 // The gallery in the east: its edge, and the tongue that reaches over the hall.
 constexpr float galleryEdge = 8.3f, tongueTip = 6.3f, tongue = -0.8f, halfTongue = 0.9f;
 // Each lamp and thing costs rendering time. One that is farther than this behind the eye, or beside
 // what it sees, casts neither light nor shadow into the picture and needn't be built. Nearer ones
 // are always built.
-constexpr float around = 3;
+constexpr float cullMargin = 3;
 // z of the lamps on the eastern wall, on both sides of the door that is there by night.
 constexpr float wallLamps[] = {-2.45f, 1.55f};
 constexpr float stairsNorth = -2.6f, stairsSouth = -1.2f;

@@ -190,7 +190,7 @@ std::function<Vec(float, float)> hoodOver(const Vec& crown, float head, float he
 }
 
 // Somebody stands under a sheet, which is tied around his neck.
-constexpr float tied = 0.5f;  // share of the sheet's rows that are above the cord
+constexpr float cordAt = 0.5f;  // share of the sheet's rows that are above the cord
 Vec neckOf(const Vec& size) { return {0, 0.835f * size.y, 0.5f * size.z - 0.012f * size.y}; }
 // How high the folds are at this angle around the neck, from -1 to 1. They run from the cord over
 // his shoulders and up over his head.
@@ -207,46 +207,48 @@ Falling overStatue(const Vec& size) {
         return std::min(body(p), egg(p, Vec{0, 0.905f * tall, z - 0.037f * tall},
                                      Vec{0.042f, 0.064f, 0.043f} * tall));
     };
-    return {
-        .columns = 180,
-        .rows = 130,
-        .spread =
-            [=](float u, float v) {
-                const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
-                if (v < tied) {
-                    // From the hair over the face, then straight to the neck.
-                    const float row = v / tied, leaves = mix(0.62f, 0.78f, smooth(-0.5f, -1, s)),
-                                fall = std::min(row, leaves) * 0.8f * pi;
-                    const Vec middle{0, 0.895f * tall, z - 0.02f * tall}, up{0, 0.96f, -0.28f},
-                        back{0, 0.28f, 0.96f},
-                        way = up * cosine(fall) + (Vec{c, 0, 0} + back * s) * sine(fall);
-                    float out = 0.13f * tall;
-                    for (int i = 0; i < 30; ++i) out -= 0.9f * (head(middle + way * out) - 0.008f);
-                    const float isFace =
-                                    smooth(1.3f, 0.7f,
-                                           std::hypot((u - 0.75f) / 0.1f, (row - 0.53f) / 0.26f)),
-                                fold = 0.008f * smooth(0, 0.5f, row) * smooth(1, 0.85f, row) *
-                                       (1 - 0.9f * isFace) * gathered(turn);
-                    return mix(middle + way * out, aroundNeck(size, turn),
-                               std::max(0.0f, row - leaves) / (1 - leaves)) +
-                           Vec{c, 0, s} * (fold * tall);
-                }
-                // Out over the shoulders, then down.
-                const float along = (0.9f + 0.03f * sine(turn * 4 + 1)) * (v - tied) / (1 - tied),
-                            reach = mix(0.06f, 0.1f, c * c),
-                            over = reach * (1 - decay(along / reach)), below = along - over,
-                            fold = 0.006f * smooth(0.015f, 0.06f, along) * gathered(turn),
-                            out = over + 0.15f * below + fold;
-                return aroundNeck(size, turn) + Vec{c * out, fold - below, s * out} * tall;
-            },
-        .distance = [=](const Vec& p) { return std::min(body(p), p.y); },
-        .isHeld =
-            [](float, float v) {
-                return v < 0.12f * tied || (v > 0.94f * tied && v < tied + 0.008f);
-            },
-        .isTube = true,
-        .stiff = 0.7f,
-        .worn = 0};
+    return {.columns = 180,
+            .rows = 130,
+            .spread =
+                [=](float u, float v) {
+                    const float turn = u * 2 * pi, c = cosine(turn), s = sine(turn);
+                    if (v < cordAt) {
+                        // From the hair over the face, then straight to the neck.
+                        const float row = v / cordAt,
+                                    leaves = mix(0.62f, 0.78f, smooth(-0.5f, -1, s)),
+                                    fall = std::min(row, leaves) * 0.8f * pi;
+                        const Vec middle{0, 0.895f * tall, z - 0.02f * tall}, up{0, 0.96f, -0.28f},
+                            back{0, 0.28f, 0.96f},
+                            way = up * cosine(fall) + (Vec{c, 0, 0} + back * s) * sine(fall);
+                        float out = 0.13f * tall;
+                        for (int i = 0; i < 30; ++i)
+                            out -= 0.9f * (head(middle + way * out) - 0.008f);
+                        const float isFace = smooth(
+                                        1.3f, 0.7f,
+                                        std::hypot((u - 0.75f) / 0.1f, (row - 0.53f) / 0.26f)),
+                                    fold = 0.008f * smooth(0, 0.5f, row) * smooth(1, 0.85f, row) *
+                                           (1 - 0.9f * isFace) * gathered(turn);
+                        return mix(middle + way * out, aroundNeck(size, turn),
+                                   std::max(0.0f, row - leaves) / (1 - leaves)) +
+                               Vec{c, 0, s} * (fold * tall);
+                    }
+                    // Out over the shoulders, then down.
+                    const float along = (0.9f + 0.03f * sine(turn * 4 + 1)) * (v - cordAt) /
+                                        (1 - cordAt),
+                                reach = mix(0.06f, 0.1f, c * c),
+                                over = reach * (1 - decay(along / reach)), below = along - over,
+                                fold = 0.006f * smooth(0.015f, 0.06f, along) * gathered(turn),
+                                out = over + 0.15f * below + fold;
+                    return aroundNeck(size, turn) + Vec{c * out, fold - below, s * out} * tall;
+                },
+            .distance = [=](const Vec& p) { return std::min(body(p), p.y); },
+            .isHeld =
+                [](float, float v) {
+                    return v < 0.12f * cordAt || (v > 0.94f * cordAt && v < cordAt + 0.008f);
+                },
+            .isTube = true,
+            .stiff = 0.7f,
+            .worn = 0};
 }
 // He screams: the fallen sheet is drawn into his mouth, and a little into his eyes.
 Vec breathedIn(const Vec& p, const Vec& size) {
@@ -279,7 +281,7 @@ void tie(const Model& m, const Vec& neck, float tall) {
 }
 void drape(const Model& m) {
     const Vec size{m.width, m.height, m.depth};
-    const Cloth& sheet = fallen(m, overStatue);
+    const Cloth& sheet = simulatedCloth(m, overStatue);
     m.sheet(
         2 * sheet.columns, 2 * sheet.rows,
         [&](float u, float v) { return breathedIn(sheet(u, v), size); }, linen());

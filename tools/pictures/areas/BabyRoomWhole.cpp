@@ -24,9 +24,9 @@ constexpr Gap doorway{-0.5f, 0, 0.5f, 2.1f}, window{-2.64f, 1.3f, -0.24f, 2.4f},
 // The stances from which the dresser's drawers and the cabinet's doors are opened.
 constexpr Stance atDresser{-1.264f, -2.306f, 0, 85, 1.1f}, atCabinet{1.612f, -1.976f, 2.6f, 26};
 
-void put(const Model& m, const char* thing, const Vec& foot, const Vec& size, float looks,
+void put(const Model& m, const char* thing, const Vec& foot, const Vec& size, float facing,
          const char* state = "") {
-    buildInto(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
+    buildInto(m.part(foot.x, foot.y, foot.z, size.x, size.y, size.z, state, {facing, 0, 0}), thing);
 }
 
 // A wall with a baseboard.
@@ -56,10 +56,10 @@ void hang(const Model& m, const Board& b, const char* state, float before = 0) {
 }
 // Boards that are shown later hang this much farther out, to hide the one that hangs there from the
 // start.
-constexpr float later = 0.006f;
-void firstBoard(const Model& m) { hang(m, first, "", later); }
-void secondBoard(const Model& m) { hang(m, second, "", later); }
-void thirdBoard(const Model& m) { hang(m, third, "", later); }
+constexpr float overlayOffset = 0.006f;
+void firstBoard(const Model& m) { hang(m, first, "", overlayOffset); }
+void secondBoard(const Model& m) { hang(m, second, "", overlayOffset); }
+void thirdBoard(const Model& m) { hang(m, third, "", overlayOffset); }
 
 void chestWithBear(const Model& m) {
     put(m, "bear on a chest", {west + 0.5f, 0, -2.422f}, {1.1f, 0.6f, 0.46f}, toEast);
@@ -99,17 +99,18 @@ void moonlight(const Model& m, std::initializer_list<Moon> moons) {
     for (const Moon& moon : moons) {
         if (m.wayToScene(moon.ahead).z < 0.4f) continue;
         const float far = length(moon.to - moon.from) / 5.5f;
-        panes({{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, moon.isWatched, no, no, {}},
-              m.toScene(moon.from), m.toScene(moon.to), Vec{11, 14, 19} * (far * far));
+        windowPattern(
+            {{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, moon.isWatched, no, no, {}},
+            m.toScene(moon.from), m.toScene(moon.to), Vec{11, 14, 19} * (far * far));
     }
 }
 
 void nursery(const Model& m) {
     const Material paper = nurseryPaper(), white = paint({0.42f, 0.40f, 0.33f});
     wall(sideOf(m, toSouth, 0, west, east, {doorway}), paper, white);
-    wall(sideOf(m, toNorth, south, west, east), moved(paper, 25), white);
-    wall(sideOf(m, toEast, west, south, 0, {window}), moved(paper, 24), white);
-    wall(sideOf(m, toWest, east, south, 0), moved(paper, 27), white);
+    wall(sideOf(m, toNorth, south, west, east), shiftedWallpaper(paper, 25), white);
+    wall(sideOf(m, toEast, west, south, 0, {window}), shiftedWallpaper(paper, 24), white);
+    wall(sideOf(m, toWest, east, south, 0), shiftedWallpaper(paper, 27), white);
     layFloor(m, west, east, south, wallThick, oldBoards());
     layCeiling(m, west, east, south, 0, high, oldCeiling());
 
@@ -144,10 +145,12 @@ void nursery(const Model& m) {
 
 void hall(const Model& m) {
     const Material paper = babyHallPaper(), board = darkWood(1.4f);
-    wall(sideOf(m, toNorth, wallThick, -halfHall, halfHall, {doorway}), moved(paper, 6), board);
-    wall(sideOf(m, toSouth, hallEnd, -halfHall, halfHall, {elevator}), moved(paper, 17), board);
-    wall(sideOf(m, toEast, -halfHall, wallThick, hallEnd), moved(paper, 23), board);
-    wall(sideOf(m, toWest, halfHall, wallThick, hallEnd), moved(paper, 8), board);
+    wall(sideOf(m, toNorth, wallThick, -halfHall, halfHall, {doorway}), shiftedWallpaper(paper, 6),
+         board);
+    wall(sideOf(m, toSouth, hallEnd, -halfHall, halfHall, {elevator}), shiftedWallpaper(paper, 17),
+         board);
+    wall(sideOf(m, toEast, -halfHall, wallThick, hallEnd), shiftedWallpaper(paper, 23), board);
+    wall(sideOf(m, toWest, halfHall, wallThick, hallEnd), shiftedWallpaper(paper, 8), board);
     layFloor(m, -halfHall, halfHall, wallThick, hallEnd, babyHallCarpet());
     layCeiling(m, -halfHall, halfHall, wallThick, hallEnd, high, oldCeiling());
     for (float side : {-1.0f, 1.0f})

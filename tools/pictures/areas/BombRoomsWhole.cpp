@@ -68,9 +68,9 @@ bool seesVault(const Model& m) { return eyeIn(m).z > 0; }
 
 // ---- Walls.
 
-void wall(const Model& m, float looks, float at, float from, float to, float height,
+void wall(const Model& m, float facing, float at, float from, float to, float height,
           const std::vector<Gap>& holes, const Material& material) {
-    build(sideOf(m, looks, at, from, to, holes), height, material);
+    build(sideOf(m, facing, at, from, to, holes), height, material);
 }
 
 void floorAndCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,
@@ -178,17 +178,17 @@ void piers(const Model& m) {
         if (!isAhead(m, x, pier.z)) continue;
         m.box(x, 0, pier.z - 0.16f, wide, low, 0.32f,
               {{0.30f, 0.29f, 0.26f}, Pattern::concrete, 1, 0.3f});
-        for (float looks : {toSouth, toNorth})
-            buildInto(m.part(x, 0, pier.z + (looks == toSouth ? -0.16f : 0.16f), wide * 0.7f, low,
-                             0.1f, "", {looks, 0, 0}),
+        for (float facing : {toSouth, toNorth})
+            buildInto(m.part(x, 0, pier.z + (facing == toSouth ? -0.16f : 0.16f), wide * 0.7f, low,
+                             0.1f, "", {facing, 0, 0}),
                       "pipes");
     }
 }
 
 // Pipes that run up a wall into the hospital.
-void pipesUp(const Model& m, float x, float z, float looks, float wide, float height) {
+void pipesUp(const Model& m, float x, float z, float facing, float wide, float height) {
     if (isAhead(m, x, z))
-        buildInto(m.part(x, 0, z, wide, height, 0.1f, "", {looks, 0, 0}), "pipes");
+        buildInto(m.part(x, 0, z, wide, height, 0.1f, "", {facing, 0, 0}), "pipes");
 }
 
 // A furnace that nobody has lit for years, but the wall above it remembers.
@@ -583,8 +583,10 @@ void fallenBed(const Model& m) {
     }
 }
 
-Model childStretcher(const Model& m, float x, float z, float looks, const std::string& state = "") {
-    return m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0}).part(0, 0, -0.32f, 1.8f, 1.0f, 0.65f, state);
+Model childStretcher(const Model& m, float x, float z, float facing,
+                     const std::string& state = "") {
+    return m.part(x, 0, z, 1, 1, 1, "", {facing, 0, 0})
+        .part(0, 0, -0.32f, 1.8f, 1.0f, 0.65f, state);
 }
 
 constexpr float crateTop = 0.9f;

@@ -25,10 +25,10 @@ Material brassOfDay(float tone = 1) {
     return material;
 }
 
-// The space for something that lies on a table and faces whoever stands on the side `looks`.
-Model lying(const Model& m, float x, float y, float z, float size, float looks,
+// The space for something that lies on a table and faces whoever stands on the side `facing`.
+Model lying(const Model& m, float x, float y, float z, float size, float facing,
             const std::string& state = "") {
-    return m.part(x, y, z, 1, 1, 1, "", {looks, 0, 0})
+    return m.part(x, y, z, 1, 1, 1, "", {facing, 0, 0})
         .part(0, 0, -size / 2, size, size, 0.03f, state, {0, 90, 0});
 }
 
@@ -36,7 +36,7 @@ Model lying(const Model& m, float x, float y, float z, float size, float looks,
 // slope with a dial for each ring.
 struct Button {
     const char* name;
-    float x, z, looks;
+    float x, z, facing;
 };
 constexpr Button buttons[] = {{"one", -1.34f, -0.54f, toWest},
                               {"two", -1.34f, 0.54f, toWest},
@@ -55,7 +55,7 @@ void table(const Model& m) {
     desk.box(0, 0, 0.004f, 2.0f, 0.46f, 0.03f, darkWood(0.7f));
     // Behind the slope is a ledge. A strip covers the step between them, which would show as a dark
     // line.
-    m.box(0.15f, board - 0.01f, -1.2f, 2.0f, 0.05f, 0.025f, darkWood(0.95f));
+    m.box(0.15f, tableHeight - 0.01f, -1.2f, 2.0f, 0.05f, 0.025f, darkWood(0.95f));
     m.turned({0.15f, 0.8706f, -1.1994f}, {2.0f, 0.012f, 0.016f}, {0, -37, 0}, darkWood(0.95f));
     // Two brackets carry it.
     for (float x : {-0.865f, 1.165f})
@@ -64,17 +64,17 @@ void table(const Model& m) {
                 {0, 0, 0},
                 {{1.616f, 0.66f}, {1.205f, 0.895f}, {1.16f, 0.83f}, {1.08f, 0.36f}, {1.616f, 0.6f}},
                 0.03f, darkWood(0.7f));
-    if (!isAhead(m, 0, 0, around)) return;
+    if (!isAhead(m, 0, 0, cullMargin)) return;
     for (int i = 0; i < 4; ++i) {
         const Naming name(m, "round recess");
         const Model dial = slope(m, i);
         dial.rod({0, 0.15f, -0.004f}, {0, 0.15f, 0.004f}, 0.115f, brassOfDay());
         dial.rod({0, 0.15f, -0.008f}, {0, 0.15f, 0.004f}, 0.1f, paint({0.11f, 0.075f, 0.035f}));
     }
-    buildInto(lying(m, 0, board + 0.004f, 0, 1.8f, toWest), "ring cipher");
+    buildInto(lying(m, 0, tableHeight + 0.004f, 0, 1.8f, toWest), "ring cipher");
     for (const Button& button : buttons) {
         const Model at =
-            m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
+            m.part(button.x, tableHeight + 0.003f, button.z, 1, 1, 1, "", {button.facing, 0, 0});
         buildInto(lying(at, 0, 0, 0, 0.09f, 0), "brass button");
         buildInto(at.part(button.x < 0 && button.z < 0 ? -0.14f : 0.14f, 0, -0.045f, 0.13f, 0.09f,
                           0.02f, button.name, {0, 90, 0}),
@@ -100,8 +100,8 @@ void settingOfStone(const Model& m) {
 void tablet(const Model& m) {
     const Naming naming(m, "tablet");
     for (float z : {-0.215f, 0.215f})
-        m.box(-1.32f, board, z - 0.0125f, 0.44f, 0.055f, 0.025f, darkWood(1.5f));
-    const Model at = m.part(-1.52f, board + 0.004f, 0, 1, 1, 1, "3", {toWest, 0, 0})
+        m.box(-1.32f, tableHeight, z - 0.0125f, 0.44f, 0.055f, 0.025f, darkWood(1.5f));
+    const Model at = m.part(-1.52f, tableHeight + 0.004f, 0, 1, 1, 1, "3", {toWest, 0, 0})
                          .part(0, 0, 0, 0.4f, 0.4f, 0.03f, "3", {0, 88, 0});
     at.box(0, 0, 0, 0.4f, 0.4f, 0.01f, marble(1.1f));
     buildInto(at.part(0, 0.01f, -0.002f, 0.38f, 0.38f, 0.01f), "ring mark");
@@ -270,10 +270,10 @@ void glassGlobe(const Model& m) {
 void carpets(const Model& m) {
     constexpr float wide = 0.9f, length = 2.9f;
     const Material border = cloth({0.42f, 0.30f, 0.12f});
-    for (const auto& [x, wall, looks] :
+    for (const auto& [x, wall, facing] :
          {std::tuple{stairsNorth, north, toNorth}, {stairsSouth, south, toSouth}}) {
-        const Model end = m.part(x, 0.004f, looks == toNorth ? wall - length : wall + length, 1, 1,
-                                 1, "", {looks == toNorth ? toSouth : toNorth, 0, 0});
+        const Model end = m.part(x, 0.004f, facing == toNorth ? wall - length : wall + length, 1, 1,
+                                 1, "", {facing == toNorth ? toSouth : toNorth, 0, 0});
         end.box(0, 0, 0, wide, 0.008f, length, cloth({0.24f, 0.028f, 0.026f}, 0.6f));
         for (float side : {-0.5f, 0.5f})
             end.box(side * (wide - 0.12f), 0.001f, 0.06f, 0.03f, 0.008f, length - 0.06f, border);
@@ -290,7 +290,7 @@ void furniture(const Model& m) {
             if (isAhead(m, x, z)) chandelierOfDay(m.part(x, 6.4f, z, 1.3f, high - 6.4f, 1.3f));
     struct Piece {
         const char* thing;
-        float x, z, looks;
+        float x, z, facing;
         Vec size;
     };
     const Vec clock{0.8f, 2.7f, 0.42f}, cupboard{1.3f, 1.05f, 0.42f}, plant{1.0f, 1.5f, 0.8f};
@@ -302,7 +302,7 @@ void furniture(const Model& m) {
                                {"carved cupboard", -8.1f, 0.02f, toEast, {1.1f, 0.86f, 0.42f}},
                                {"plant", 10.4f, -6.2f, toSouth, plant}}) {
         const Vec& size = piece.size;
-        buildInto(m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.looks, 0, 0}),
+        buildInto(m.part(piece.x, 0, piece.z, size.x, size.y, size.z, "", {piece.facing, 0, 0}),
                   piece.thing);
     }
     hook(m);
@@ -315,7 +315,7 @@ void furniture(const Model& m) {
              1);
     // A screen hides the elevator where no step leads toward it, and a sign on the screen shows
     // the way.
-    if (isAhead(m, -6.2f, 6, around)) {
+    if (isAhead(m, -6.2f, 6, cullMargin)) {
         foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
         signpost(m.part(-5.75f, 1.1f, 5.79f, 0.58f, 0.36f, 0.02f), "ELEVATOR", -1);
@@ -323,7 +323,7 @@ void furniture(const Model& m) {
                 brassOfDay());
     }
     glassGlobe(m.part(1.97f, 0, -2.71f, 1, 1, 1));
-    if (!isAhead(m, -9.7f, -3.6f, around)) return;
+    if (!isAhead(m, -9.7f, -3.6f, cullMargin)) return;
     const Model desk = m.part(-9.7f, 0, -3.6f, 0.7f, 1.1f, 0.6f, "", {toEast, 0, 0});
     desk.box(0, 0, 0, 0.66f, 1.1f, 0.55f, marble(0.9f));
     buildInto(desk.part(0, 1.1f, 0.05f, 0.5f, 0.46f, 0.45f), "terminal");
@@ -335,8 +335,8 @@ void papered(const Model& m, float x1, float x2, float low, const Material& wall
     const float wide = x2 - x1, x = (x1 + x2) / 2, tall = high - low;
     m.part(x, 0, near, 1, 1, 1).panel(0, low, 0, wide, tall, wall);
     m.part(x, 0, far, 1, 1, 1, "", {toNorth, 0, 0}).panel(0, low, 0, wide, tall, wall);
-    for (const auto& [side, looks] : {std::pair{x1, toWest}, {x2, toEast}})
-        m.part(side, 0, (near + far) / 2, 1, 1, 1, "", {looks, 0, 0})
+    for (const auto& [side, facing] : {std::pair{x1, toWest}, {x2, toEast}})
+        m.part(side, 0, (near + far) / 2, 1, 1, 1, "", {facing, 0, 0})
             .panel(0, low, 0, far - near, tall, wall);
     // Strips of wood protect its corners.
     for (float corner : {x1, x2})
@@ -564,7 +564,7 @@ void greenStone(const Model& m) {
 void openLock(const Model& m) {
     // It casts no shadow on the table: that would be cut off where the changed part of the picture
     // ends.
-    const Model at = lying(m, 0, board + 0.07f, 0, 1.2f, toWest);
+    const Model at = lying(m, 0, tableHeight + 0.07f, 0, 1.2f, toWest);
     constexpr float top = 0.15f;
     std::vector<Flat> outline;
     for (int step = 0; step < 4; ++step) {
@@ -575,12 +575,12 @@ void openLock(const Model& m) {
         // Notches for its hours.
         for (int hour = 0; hour < 12; ++hour) {
             const float turn = static_cast<float>(hour) * 30;
-            m.part(0, board + 0.07f + low, 0, 1, 1, 1, "", {turn, 0, 0})
+            m.part(0, tableHeight + 0.07f + low, 0, 1, 1, 1, "", {turn, 0, 0})
                 .box(0, 0.006f, -r - 0.0006f, 0.007f, 0.017f, 0.002f, nothing());
         }
     }
     outline.push_back({0, top});
-    m.lathe({0, board + 0.07f, 0}, outline, shadowless(brassOfDay(0.62f)));
+    m.lathe({0, tableHeight + 0.07f, 0}, outline, shadowless(brassOfDay(0.62f)));
     const Model velvet = at.part(0, 0.6f, -top - 0.012f, 1, 1, 1);
     velvet.rod({}, {0, 0, 0.02f}, 0.6f, cloth({0.11f, 0.010f, 0.013f}));
     velvet.ring({}, {0, 0, 1}, 0.585f, 0.012f, glowing({1, 0.62f, 0.22f}, 0.8f));
@@ -602,7 +602,8 @@ void openLock(const Model& m) {
 template <int number>
 void pressed(const Model& m) {
     const Button& button = buttons[number];
-    const Model at = m.part(button.x, board + 0.003f, button.z, 1, 1, 1, "", {button.looks, 0, 0});
+    const Model at =
+        m.part(button.x, tableHeight + 0.003f, button.z, 1, 1, 1, "", {button.facing, 0, 0});
     const Model plate = lying(at, 0, 0, 0, 0.09f, 0);
     // Light shines through its red glass, most in the middle.
     for (const auto& [r, green, glow] :
@@ -689,7 +690,7 @@ void lightFromRoof(const Model& m) {
     const Vec from{setting.x + 1.5f, high, setting.z}, color{1, 0.93f, 0.75f};
     if (isBroken) return ray(m, from, setting, color, 0.9f, 0.3f);
     // Until the stone breaks it, it falls on the table, the signs and the stands.
-    const Vec end{setting.x - 0.2f, board, setting.z};
+    const Vec end{setting.x - 0.2f, tableHeight, setting.z};
     for (float wide : {1.0f, 0.8f, 0.6f}) ray(m, from, end, color, 0.9f * wide, 1.1f * wide);
     m.spotlight(from, end, color * 420, 9, 0.05f);
 }
@@ -735,7 +736,7 @@ static Place place() {
     place.build = hall;
     place.signs = {{10, 1, {-5.96f, 1.75f, -2.1f}, 0.37f, toNorth},
                    {10, 3, {0.94f, 1.61f, 2.64f}, 0.31f, toWest},
-                   {10, 5, {0.85f, board, -0.91f}, 0.5f, toSouth, "lying"}};
+                   {10, 5, {0.85f, tableHeight, -0.91f}, 0.5f, toSouth, "lying"}};
     place.stances = {
         {4541, {-7.25f, 0.02f, 270, 189, 0.75f}},
         {4542, {-8.19f, -4.18f, 312.8f, 421}},

@@ -298,7 +298,7 @@ void winterGarden(const Model& m, bool looksBack) {
 void packedAway(const Model& m, bool looksBack) {
     struct Left {
         const char *thing, *state;
-        float x, z, looks;
+        float x, z, facing;
         Vec size;
     };
     constexpr float first = beginning[0], second = beginning[1], third = beginning[2];
@@ -320,7 +320,7 @@ void packedAway(const Model& m, bool looksBack) {
              {"palm", "dead", 4.2f, garden + 11.3f, 0, {1.7f, 2.6f, 1.3f}}}) {
         if (isAhead(m, at.x, at.z))
             buildInto(
-                m.part(at.x, 0, at.z, at.size.x, at.size.y, at.size.z, at.state, {at.looks, 0, 0}),
+                m.part(at.x, 0, at.z, at.size.x, at.size.y, at.size.z, at.state, {at.facing, 0, 0}),
                 at.thing);
     }
     if (looksBack) return;

@@ -30,8 +30,8 @@ Material nightWall() {
 
 // Each has one red book, in the middle of its width, unless that would be higher than its shelves.
 struct Bookcase {
-    float x, floor, z, looks, book;  // height of its red book's middle
-    float tone = 1;                  // darker where the moon would bleach the books
+    float x, floor, z, facing, book;  // height of its red book's middle
+    float tone = 1;                   // darker where the moon would bleach the books
 };
 constexpr Bookcase bookcases[] = {
     {0.93f, 0, 7.45f, toSouth, 1.20f},       {3.68f, 0, 1.91f, 54, 1.60f, 0.5f},
@@ -41,7 +41,7 @@ constexpr Bookcase bookcases[] = {
 constexpr float caseWide = 1.2f, caseHigh = 2.2f, shelf = 0.3f, bookHigh = 0.24f, bookWide = 0.07f;
 
 Model placeOf(const Model& m, const Bookcase& at) {
-    return m.part(at.x, at.floor, at.z, 1, 1, 1, "", {at.looks, 0, 0});
+    return m.part(at.x, at.floor, at.z, 1, 1, 1, "", {at.facing, 0, 0});
 }
 
 // The spine of a book: worn leather with ribs, and dull gold between them.
@@ -88,7 +88,7 @@ void redBook(const Model& m, const Bookcase& at, float out) {
 
 void bookcase(const Model& m, const Bookcase& at) {
     const Naming naming(m, "bookcase");
-    if (!isAhead(m, at.x, at.z, around)) return;
+    if (!isAhead(m, at.x, at.z, cullMargin)) return;
     const Model stand = placeOf(m, at);
     for (float side : {-1.0f, 1.0f})
         stand.box(side * (caseWide / 2 - 0.02f), 0, 0, 0.04f, caseHigh, 0.3f, carved());
@@ -136,7 +136,7 @@ void pulledBook(const Model& m) {
 
 // A button on each side of the table, on a mount of brass.
 struct Button {
-    float x, z, looks;
+    float x, z, facing;
     const char* turn;  // the strokes inlaid beside it: when its turn is
 };
 constexpr Button buttons[] = {{0.14f, 1.10f, toNorth, "one"},
@@ -149,13 +149,13 @@ constexpr float tableEdge = -1.36f;  // the southern one, as far from its button
 // The glass of a button, on its turned foot.
 void glassOf(const Model& m, const Button& at, float size, const Material& glass) {
     m.lathe(
-        {at.x, board + 0.024f, at.z},
+        {at.x, tableHeight + 0.024f, at.z},
         {{0.036f * size, 0}, {0.034f * size, 0.010f}, {0.02f, 0.017f * size}, {0, 0.018f * size}},
         glass);
 }
 void button(const Model& m, const Button& at) {
     const Naming naming(m, "button on the table");
-    m.lathe({at.x, board, at.z},
+    m.lathe({at.x, tableHeight, at.z},
             {{0.078f, 0},
              {0.078f, 0.006f},
              {0.070f, 0.010f},
@@ -167,7 +167,7 @@ void button(const Model& m, const Button& at) {
              {0, 0.022f}},
             brass(0.45f));
     glassOf(m, at, 1, {.color = {0.2f, 0.008f, 0.006f}, .shine = 0.7f, .glow = 0.12f});
-    buildInto(m.part(at.x, board + 0.004f, at.z, 1, 1, 1, "", {at.looks, 0, 0})
+    buildInto(m.part(at.x, tableHeight + 0.004f, at.z, 1, 1, 1, "", {at.facing, 0, 0})
                   .part(0.21f, 0, 0, 0.16f, 0.1f, 0.02f, at.turn, {0, 90, 0}),
               "strokes");
 }
@@ -184,16 +184,16 @@ void middle(const Model& m) {
     const Naming naming(m, "table");
     buildTable(m, tableEdge);
     for (const Button& at : buttons) button(m, at);
-    if (!isAhead(m, 0, 0, around)) return;
+    if (!isAhead(m, 0, 0, cullMargin)) return;
     struct Side {
-        float x, z, looks, wide;
+        float x, z, facing, wide;
         int doors;
     };
     for (const Side& side : {Side{-0.2f, 1.215f, toNorth, 2.7f, 3},
                              {-0.2f, -1.115f, toSouth, 2.7f, 3},
                              {1.215f, 0.05f, toEast, 2.2f, 2},
                              {-1.615f, 0.05f, toWest, 2.2f, 2}}) {
-        const Model front = m.part(side.x, 0.15f, side.z, 1, 1, 1, "", {side.looks, 0, 0});
+        const Model front = m.part(side.x, 0.15f, side.z, 1, 1, 1, "", {side.facing, 0, 0});
         if (dot(front.away, front.foot) < 0) continue;  // seen from behind
         const float wide = side.wide / static_cast<float>(side.doors);
         for (int i = 0; i < side.doors; ++i) {
@@ -203,18 +203,19 @@ void middle(const Model& m) {
     }
     // The plinth is hollow in the south. Its other sides are one board each, so that their grain
     // runs through.
-    m.box(0, board, -0.18f, 0.97f, plinth, 0.68f, carved());
-    for (float x : {-0.49f, 0.49f}) m.box(x, board, -0.5f, 0.02f, plinth, 1.0f, carved());
-    buildWall(m.part(0, board, -0.5f, 1, 1, 1), -0.5f, 0.5f, plinth,
+    m.box(0, tableHeight, -0.18f, 0.97f, plinth, 0.68f, carved());
+    for (float x : {-0.49f, 0.49f}) m.box(x, tableHeight, -0.5f, 0.02f, plinth, 1.0f, carved());
+    buildWall(m.part(0, tableHeight, -0.5f, 1, 1, 1), -0.5f, 0.5f, plinth,
               {{-0.41f, 0.06f, 0.09f, 0.48f}}, carved());
-    m.box(0, board + plinth, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
-    m.box(0, board, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
-    const Model western = m.part(-0.5f, board, 0, 1, 1, 1, "", {toWest, 0, 0}),
-                southern = m.part(0, board, -0.5f, 1, 1, 1);
+    m.box(0, tableHeight + plinth, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
+    m.box(0, tableHeight, -0.54f, 1.08f, 0.05f, 1.08f, carved(1.3f));
+    const Model western = m.part(-0.5f, tableHeight, 0, 1, 1, 1, "", {toWest, 0, 0}),
+                southern = m.part(0, tableHeight, -0.5f, 1, 1, 1);
     buildInto(western.part(-0.22f, 0.24f, 0, 0.46f, 0.25f, 0.02f), "carved door");
     buildInto(southern.part(0.29f, 0.41f, 0, 0.36f, 0.08f, 0.02f), "carved drawer");
-    buildInto(m.part(0.33f, board + plinth + 0.05f, 0, 0.9f, 1.55f, 0.66f, "", {toEast, 0, 0}),
-              "covered statue");
+    buildInto(
+        m.part(0.33f, tableHeight + plinth + 0.05f, 0, 0.9f, 1.55f, 0.66f, "", {toEast, 0, 0}),
+        "covered statue");
 }
 
 // A clock with four faces, all of which have stopped. The cupboard beneath the first one opens.
@@ -242,15 +243,15 @@ void clockOfNight(const Model& m) {
 struct Locked {
     const char* thing;
     Vec foot, size;
-    float looks;
+    float facing;
     const char* state = "";
 };
 constexpr Locked allLocked[] = {
     {"carved cupboard", {2.1f, 0, -1.1f}, {1.1f, 1.1f, 0.22f}, toEast, "on legs"},
     {"carved cupboard", {-8.4f, 0, -1.25f}, {0.9f, 0.9f, 0.42f}, toEast, "on legs"},
     {"carved drawers", {-6.3f, 0, 2.4f}, {1.4f, 0.9f, 0.45f}, toSouth},
-    {"carved drawer", {-0.5f, board + 0.075f, 0.22f}, {0.46f, 0.135f, 0.02f}, toWest},
-    {"carved door", {-0.16f, board + 0.06f, -0.5f}, {0.5f, 0.42f, 0.02f}, toSouth},
+    {"carved drawer", {-0.5f, tableHeight + 0.075f, 0.22f}, {0.46f, 0.135f, 0.02f}, toWest},
+    {"carved door", {-0.16f, tableHeight + 0.06f, -0.5f}, {0.5f, 0.42f, 0.02f}, toSouth},
     {"shining door", {east - 0.02f, 0, -0.45f}, {1.15f, 2.3f, 0.05f}, toWest}};
 template <int number>
 void locked(const Model& m) {
@@ -259,9 +260,9 @@ void locked(const Model& m) {
     // it has.
     const char* const now = m.is("open") ? " open" : m.is("unlocked") ? " unlocked" : " closed";
     const std::string state = at.state + std::string(now);
-    if (!isAhead(m, at.foot.x, at.foot.z, around)) return;
+    if (!isAhead(m, at.foot.x, at.foot.z, cullMargin)) return;
     buildInto(m.part(at.foot.x, at.foot.y, at.foot.z, at.size.x, at.size.y, at.size.z, state,
-                     {at.looks, 0, 0}),
+                     {at.facing, 0, 0}),
               at.thing);
 }
 
@@ -316,13 +317,13 @@ void keyOnMask(const Model& m) {
 
 void portraits(const Model& m) {
     struct Portrait {
-        float x, z, looks;
+        float x, z, facing;
         int who;
     };
     for (const Portrait& at : {Portrait{west + 0.02f, 4.2f, toEast, 0},
                                {west + 0.02f, -3.65f, toEast, 1},
                                {-9.5f, north - 0.02f, toSouth, 2}}) {
-        Model picture = m.part(at.x, 1.15f, at.z, 1.0f, 1.2f, 0.05f, "", {at.looks, 0, 0});
+        Model picture = m.part(at.x, 1.15f, at.z, 1.0f, 1.2f, 0.05f, "", {at.facing, 0, 0});
         picture.image = prints::portrait(at.who);
         buildInto(picture, "painting");
     }
@@ -334,7 +335,7 @@ void portraits(const Model& m) {
 void leftBehind(const Model& m) {
     struct Piece {
         const char* thing;
-        float x, z, looks;
+        float x, z, facing;
         Vec size;
         float y = 0;
     };
@@ -348,10 +349,10 @@ void leftBehind(const Model& m) {
           {"covered furniture", 7.0f, -5.9f, 200, {1.1f, 1.1f, 0.9f}},
           {"palm", -4.0f, 6.6f, toSouth, {1.5f, 2.5f, 1.2f}},
           {"palm", -4.6f, -6.4f, toNorth, {1.5f, 2.4f, 1.2f}}}) {
-        if (!isAhead(m, piece.x, piece.z, around)) continue;
+        if (!isAhead(m, piece.x, piece.z, cullMargin)) continue;
         const Vec& size = piece.size;
         buildInto(m.part(piece.x, piece.y, piece.z, size.x, size.y, size.z, "dead, on legs",
-                         {piece.looks, 0, 0}),
+                         {piece.facing, 0, 0}),
                   piece.thing);
     }
 }
@@ -411,8 +412,9 @@ void rolledCarpet(const Model& m) {
 void candle(const Model& m) {
     constexpr Vec foot{-6.6f, 0.9f, 2.55f};
     const Vec toEye = eyeIn(m) - foot;
-    const float looks = std::atan2(-toEye.x, -toEye.z) * 180 / pi;
-    const Model stick = m.part(foot.x, foot.y, foot.z, 0.14f, 0.36f, 0.14f, "unlit", {looks, 0, 0});
+    const float facing = std::atan2(-toEye.x, -toEye.z) * 180 / pi;
+    const Model stick =
+        m.part(foot.x, foot.y, foot.z, 0.14f, 0.36f, 0.14f, "unlit", {facing, 0, 0});
     buildInto(stick, "candlestick");
     stick.panel(0, 0.015f, 0, 0.54f, 0.675f, stain(prints::candleFlame(), 0, 0.7f));
     stick.light(0, 0.35f, -0.06f, {0.62f, 0.34f, 0.12f}, 0.03f);
@@ -512,7 +514,7 @@ void lightHall(const Model& m) {
     for (const auto& [from, to, color] :
          {std::tuple{Vec{2.6f, high - 0.12f, -6.6f}, Vec{-4.4f, 0, 0.8f}, moon * 85},
           {Vec{-1.5f, high - 0.12f, 7.2f}, Vec{4.6f, 0.3f, 0.6f}, moon * 55}}) {
-        panes(room, m.toScene(from), m.toScene(to), color);
+        windowPattern(room, m.toScene(from), m.toScene(to), color);
         // A box hides the bars that cast the panes' shadows, or one would see them from the
         // gallery, hanging in the air.
         m.box(from.x, high - 0.26f, from.z - 0.17f, 0.34f, 0.26f, 0.34f,
@@ -537,7 +539,7 @@ void lightHall(const Model& m) {
                              {{9.6f, high - 0.6f, 0.2f}, moon * 5, 0.6f},
                              {{6.8f, upstairs + 2.3f, south + 1.6f}, moon * 1.3f, 0.3f},
                              {{6.8f, upstairs + 2.3f, north - 1.6f}, moon * 1.3f, 0.3f}}) {
-        if (isAhead(m, lamp.at.x, lamp.at.z, around))
+        if (isAhead(m, lamp.at.x, lamp.at.z, cullMargin))
             m.light(lamp.at.x, lamp.at.y, lamp.at.z, lamp.color, lamp.size);
     }
 }
@@ -583,10 +585,10 @@ void darkHall(const Model& m) {
 void lightScenes(const Room& room, Dice& dice) {
     const float side = dice() < 0.5f ? -1.0f : 1.0f, span = room.span();
     const Vec goal{room.middle() - side * 0.7f * span, 0.3f, room.depth * 0.86f};
-    panes(room,
-          {room.middle() + side * 1.5f * span, std::min(room.height - 0.2f, 1.5f + 3 * span),
-           room.depth * 0.2f},
-          goal, {15, 20, 28});
+    windowPattern(room,
+                  {room.middle() + side * 1.5f * span,
+                   std::min(room.height - 0.2f, 1.5f + 3 * span), room.depth * 0.2f},
+                  goal, {15, 20, 28});
     lamp(room, side * 0.5f, 0.85f, 0.1f, {1.5f, 2.0f, 2.9f}, 0.6f);
     lamp(room, -side * 0.8f, 0.2f, 0.5f, {0.7f, 0.34f, 0.12f}, 0.2f);
 }

@@ -29,7 +29,8 @@ Material polished() { return {{0.155f, 0.078f, 0.042f}, Pattern::wood, 1, 0.5f};
 // wall sees them. `ornaments` says how far its paper is moved.
 void wall(const Model& at, float x1, float x2, const std::vector<Gap>& holes, int ornaments) {
     buildWall(at, x1, x2, high, holes,
-              moved(wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f), ornaments));
+              shiftedWallpaper(wallpaper({0.25f, 0.085f, 0.062f}, 1, prints::damask(), 1.02f),
+                               ornaments));
     skirt({at, x1, x2, holes}, 0.22f, darkWood(1.5f));
     for (int i = 0; i < 3; ++i) {
         const float out = 0.05f + 0.04f * static_cast<float>(i);
@@ -59,8 +60,8 @@ void shell(const Model& m, const std::vector<Gap>& northern, const std::vector<G
             .panel(0, -0.75f, -0.3f, 0.9f, 0.75f, stain(prints::cobweb()));
 }
 
-void wallLamp(const Model& m, float x, float z, float looks) {
-    buildInto(m.part(x, 1.65f, z, 0.2f, 0.32f, 0.14f, "off", {looks, 0, 0}), "wall lamp");
+void wallLamp(const Model& m, float x, float z, float facing) {
+    buildInto(m.part(x, 1.65f, z, 0.2f, 0.32f, 0.14f, "off", {facing, 0, 0}), "wall lamp");
 }
 
 // What is the same by day and by night, except for its light. By night one lamp is left.
@@ -312,8 +313,8 @@ void servingCorner(const Model& m) {
 void moon(const Model& m) {
     const Model seen{m.scene, {}, 1, 1, 1};
     const auto no = [](const Vec&, const Vec&) { return false; };
-    panes({seen, west, east, high, 1.4f, {}, {}, true, no, no, {}}, m.toScene({3.25f, 2.8f, 1.9f}),
-          m.toScene({west, 1.25f, -0.5f}), {15, 21, 32});
+    windowPattern({seen, west, east, high, 1.4f, {}, {}, true, no, no, {}},
+                  m.toScene({3.25f, 2.8f, 1.9f}), m.toScene({west, 1.25f, -0.5f}), {15, 21, 32});
 }
 
 void newspaperOnCabinet(const Model& m) {

@@ -36,8 +36,8 @@ void tube(const Room& room, float side, float strength) {
 
 // What somebody has drawn on a wall, or scratched into it.
 void mark(const Model& m, const prints::Print& print, const Vec& foot, float wide, float tall,
-          float looks) {
-    m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {looks, 0, 0})
+          float facing) {
+    m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {facing, 0, 0})
         .panel(0, 0, -0.002f, wide, tall, stain(print));
 }
 

@@ -104,7 +104,7 @@ void locker(const Model& m) {
 // right and z ahead, as seen by whoever comes in.
 constexpr float half = 2.1f, deep = 5.6f, high = 3.0f, wallThick = 0.16f;
 struct Entrance {
-    float x, z, looks;
+    float x, z, facing;
 };
 constexpr Entrance entrances[] = {{0, 21.3f + wallThick, toSouth},
                                   {-1.43f - wallThick, 13.11f, toEast},
@@ -112,12 +112,12 @@ constexpr Entrance entrances[] = {{0, 21.3f + wallThick, toSouth},
 
 Model roomBehind(const Model& m, int number) {
     const Entrance& door = entrances[number - 1];
-    return m.part(door.x, 0, door.z, 1, 1, 1, "", {door.looks, 0, 0});
+    return m.part(door.x, 0, door.z, 1, 1, 1, "", {door.facing, 0, 0});
 }
 // Turns a stance in a room's own x and z into one in the hallway's.
-constexpr Stance in(int number, Stance place) {
+constexpr Stance stanceInRoom(int number, Stance place) {
     const Entrance& door = entrances[number - 1];
-    if (door.looks == toSouth)
+    if (door.facing == toSouth)
         return {door.x + place.x, door.z + place.z, place.turn, place.horizon, place.height};
     return {door.x - place.z, door.z + place.x, place.turn - 90, place.horizon, place.height};
 }
@@ -125,7 +125,7 @@ constexpr Stance in(int number, Stance place) {
 constexpr Vec lockerSize{0.66f, 0.6f, 0.44f};
 struct Locker {
     int room;
-    float x, z, looks;  // of its back's middle
+    float x, z, facing;  // of its back's middle
     const char* holds = "";
 };
 constexpr Locker lockers[] = {{1, -half, 3.72f, toEast}, {1, 0.3f, deep, toSouth},
@@ -135,7 +135,7 @@ constexpr Locker lockers[] = {{1, -half, 3.72f, toEast}, {1, 0.3f, deep, toSouth
 void stand(const Model& m, size_t number) {
     const Locker& it = lockers[number];
     locker(roomBehind(m, it.room)
-               .part(it.x, 0, it.z, 1, 1, 1, "", {it.looks, 0, 0})
+               .part(it.x, 0, it.z, 1, 1, 1, "", {it.facing, 0, 0})
                .part(0, 0, -lockerSize.z, lockerSize.x, lockerSize.y, lockerSize.z,
                      m.state + it.holds));
 }
@@ -146,8 +146,8 @@ void lockerAt(const Model& m) {
 
 // A bed. Its head end is on the left of whoever stands at its long side, or on the right if it is
 // mirrored.
-void bedAt(const Model& m, float x, float z, float looks, bool isMirrored = false) {
-    Model at = m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0});
+void bedAt(const Model& m, float x, float z, float facing, bool isMirrored = false) {
+    Model at = m.part(x, 0, z, 1, 1, 1, "", {facing, 0, 0});
     if (isMirrored) at.right = -at.right;
     const Model bed = at.part(0, 0, -0.85f, 1.92f, 0.9f, 0.85f, "stained");
     buildInto(bed, "bed");
@@ -201,10 +201,10 @@ void gown(const Model& m) {
                0.004f, cloth({0.5f, 0.52f, 0.48f}));
 }
 
-// Something small, tipped toward whoever stands on the side `looks`.
-void layItem(const Model& m, const char* item, const Vec& place, const Vec& size, float looks,
+// Something small, tipped toward whoever stands on the side `facing`.
+void layItem(const Model& m, const char* item, const Vec& place, const Vec& size, float facing,
              float tipped) {
-    buildInto(m.part(place.x, place.y, place.z, 1, 1, 1, "", {looks, 0, 0})
+    buildInto(m.part(place.x, place.y, place.z, 1, 1, 1, "", {facing, 0, 0})
                   .part(0, 0, 0, size.x, size.y, size.z, "", {0, tipped, 0}),
               item);
 }
@@ -335,8 +335,9 @@ void lightOf(const Model& m, bool isWatched) {
                  {{-half + 0.2f, lamp, z}, {half, 1.3f, z + 1}, isWatched},
                  {{half - 0.2f, lamp, z}, {-half, 1.3f, z + 1}, false}};
     for (const auto& side : sides) {
-        panes({{m.scene, {}, 1, 1, 1}, -half, half, high, 1.6f, {}, {}, side.isWatched, no, no, {}},
-              m.toScene(side.from), m.toScene(side.to), {14, 19, 28});
+        windowPattern(
+            {{m.scene, {}, 1, 1, 1}, -half, half, high, 1.6f, {}, {}, side.isWatched, no, no, {}},
+            m.toScene(side.from), m.toScene(side.to), {14, 19, 28});
     }
     m.light(0.3f, 2.7f, 1.9f, {1.5f, 1.75f, 1.9f}, 0.7f);
     m.light(-1.7f, 0.9f, 1.0f, {0.45f, 0.26f, 0.12f}, 0.3f);
@@ -441,9 +442,9 @@ void dormitoryRoom(const Model& hallway, int number, bool isBarred) {
 std::vector<Signs> signsInDormitories() {
     const auto onWall = [](int number, float x, float y, float wide) {
         const Entrance& door = entrances[number - 1];
-        const Vec middle = door.looks == toSouth ? Vec{door.x + x, y, door.z + deep}
-                                                 : Vec{door.x - deep, y, door.z + x};
-        return Signs{2, 2 * number - 1, middle, wide, door.looks};
+        const Vec middle = door.facing == toSouth ? Vec{door.x + x, y, door.z + deep}
+                                                  : Vec{door.x - deep, y, door.z + x};
+        return Signs{2, 2 * number - 1, middle, wide, door.facing};
     };
     return {onWall(1, 1.25f, 0.92f, 0.95f), onWall(2, 1.0f, 1.15f, 1.1f),
             onWall(3, 1.5f, 1.0f, 1.05f)};
@@ -454,19 +455,19 @@ Area dormitoryRooms() {
                 {
                     {"dormitory rooms",
                      {.build = rooms,
-                      .stances = {{3986, in(1, {0.1f, 0.3f, 0, 82})},
-                                  {4003, in(1, {0.67f, 3.77f, -90, 133, 1.05f})},
-                                  {3993, in(1, {-0.45f, 2.72f, 90, -46, 1.5f})},
-                                  {3943, in(1, {0.29f, 3.21f, 0, 90, 1.05f})},
-                                  {3982, in(1, {0.83f, 4.44f, 0, -364, 0.71f})},
-                                  {3952, in(2, {0, -0.65f, 0, 154})},
-                                  {3949, in(2, {0.52f, 4.19f, -99, 120, 1.05f})},
-                                  {3937, in(2, {-0.36f, 2.92f, 0, 182, 1.05f})},
-                                  {3992, in(2, {-0.32f, 4.19f, 99, 140, 1})},
-                                  {3978, in(3, {0, -0.2f, 0, 105})},
-                                  {3984, in(3, {0.49f, 4.10f, -99, 179, 1})},
-                                  {3995, in(3, {0.60f, 3.60f, 0, 84, 0.95f})},
-                                  {3955, in(3, {0.11f, 4.48f, 105, -147, 1.4f})}},
+                      .stances = {{3986, stanceInRoom(1, {0.1f, 0.3f, 0, 82})},
+                                  {4003, stanceInRoom(1, {0.67f, 3.77f, -90, 133, 1.05f})},
+                                  {3993, stanceInRoom(1, {-0.45f, 2.72f, 90, -46, 1.5f})},
+                                  {3943, stanceInRoom(1, {0.29f, 3.21f, 0, 90, 1.05f})},
+                                  {3982, stanceInRoom(1, {0.83f, 4.44f, 0, -364, 0.71f})},
+                                  {3952, stanceInRoom(2, {0, -0.65f, 0, 154})},
+                                  {3949, stanceInRoom(2, {0.52f, 4.19f, -99, 120, 1.05f})},
+                                  {3937, stanceInRoom(2, {-0.36f, 2.92f, 0, 182, 1.05f})},
+                                  {3992, stanceInRoom(2, {-0.32f, 4.19f, 99, 140, 1})},
+                                  {3978, stanceInRoom(3, {0, -0.2f, 0, 105})},
+                                  {3984, stanceInRoom(3, {0.49f, 4.10f, -99, 179, 1})},
+                                  {3995, stanceInRoom(3, {0.60f, 3.60f, 0, 84, 0.95f})},
+                                  {3955, stanceInRoom(3, {0.11f, 4.48f, 105, -147, 1.4f})}},
                       .signs = signsInDormitories()}},
                 },
             .backdrops =

@@ -327,7 +327,7 @@ void gallery(const Model& m, const Material& wall) {
 // All of this is dimmer than the hall.
 void lightRooms(const UpperRooms& r) {
     constexpr Vec warm{0.45f, 0.32f, 0.19f}, white{0.45f, 0.43f, 0.39f};
-    if (r.sees(r.roomEast, 4.6f, around)) {
+    if (r.sees(r.roomEast, 4.6f, cullMargin)) {
         const Model window = r.part(r.roomEast - 0.2f, 1.7f, 4.6f, {1, 1, 1}, toWest);
         window.spotlight({}, {0.3f, -1.7f, -2.6f}, white * 8, 80, 0.35f);
     }

@@ -61,8 +61,8 @@ prints::Print lampLight() {
     }();
     return drawn;
 }
-void glowOnWall(const Model& m, float x, float z, float looks) {
-    m.part(x, 0, z, 1, 1, 1, "", {looks, 0, 0})
+void glowOnWall(const Model& m, float x, float z, float facing) {
+    m.part(x, 0, z, 1, 1, 1, "", {facing, 0, 0})
         .panel(0, 0.95f, -0.012f, 1.5f, 2, stain(lampLight(), 0, 1.3f));
 }
 
@@ -80,8 +80,8 @@ void hangLamps(const Model& m, std::vector<float> pairs, const char* state) {
     for (size_t i = 0; i < pairs.size(); ++i) {
         const float z = pairs[i];
         const size_t lights = m.scene.lights.size();
-        for (const auto& [x, looks] : {std::pair{west, toEast}, {east, toWest}})
-            put(m, {{"wall lamp", state, {x, 1.62f, z}, {0.2f, 0.32f, 0.14f}, looks}});
+        for (const auto& [x, facing] : {std::pair{west, toEast}, {east, toWest}})
+            put(m, {{"wall lamp", state, {x, 1.62f, z}, {0.2f, 0.32f, 0.14f}, facing}});
         if (i < 2 || m.scene.lights.size() == lights) continue;
         m.scene.lights.resize(lights);
         m.light(0, 1.9f, z, color * 2, 0.2f);

@@ -178,9 +178,9 @@ void workshop(const Model& m, bool isDark) {
     const Model stand = m.part(-2.12f, 0, -0.5f, 0.62f, 0.76f, 0.46f);
     buildInto(stand, "table");
     buildInto(stand.part(0, 0.76f, 0.02f, 0.44f, 0.42f, 0.4f, isDark ? "off" : "on"), "terminal");
-    const auto ahead = [&](const char* thing, float x, float z, float looks, const Vec& size) {
+    const auto ahead = [&](const char* thing, float x, float z, float facing, const Vec& size) {
         if (isAhead(m, x, z))
-            buildInto(m.part(x, 0, z, size.x, size.y, size.z, "", {looks, 0, 0}), thing);
+            buildInto(m.part(x, 0, z, size.x, size.y, size.z, "", {facing, 0, 0}), thing);
     };
     ahead("table", 2.15f, -0.55f, toWest, {0.9f, 0.95f, 0.5f});
     ahead("table", 1.55f, -3.05f, toWest, {1.8f, 0.76f, 0.75f});
@@ -404,8 +404,8 @@ void bay(const Model& m) {
     buildInto(m.part(0.1f, -window.y1, 0.7f, 0.5f, 2.45f, 0.5f), "drip");
 }
 
-void whiteCabinet(const Model& m, float x, float z, float looks, float wide) {
-    buildInto(m.part(x, 0, z, wide, 1.9f, 0.4f, "", {looks, 0, 0}), "white cabinet");
+void whiteCabinet(const Model& m, float x, float z, float facing, float wide) {
+    buildInto(m.part(x, 0, z, wide, 1.9f, 0.4f, "", {facing, 0, 0}), "white cabinet");
 }
 void sinkCabinet(const Model& m) { whiteCabinet(m, 1.65f, 8, toSouth, 1.4f); }
 void boxCabinet(const Model& m) { whiteCabinet(m, 3.2f, 3.47f, toWest, 1.25f); }
@@ -460,10 +460,10 @@ void sterileRoom(const Model& m, bool isDark) {
     }
     cupboard(m.part(3.05f, 1.3f, roomNorth - 0.2f, 1, 1, 1), isDark);
     cupboard(m.part(-2.15f, 1.3f, roomSouth + 0.2f, 1, 1, 1, "", {toNorth, 0, 0}), isDark);
-    const auto ahead = [&](const char* thing, float x, float z, float looks, const Vec& size,
+    const auto ahead = [&](const char* thing, float x, float z, float facing, const Vec& size,
                            const char* state = "plain") {
         if (isAhead(m, x, z))
-            buildInto(m.part(x, 0, z, size.x, size.y, size.z, state, {looks, 0, 0}), thing);
+            buildInto(m.part(x, 0, z, size.x, size.y, size.z, state, {facing, 0, 0}), thing);
     };
     // No cabinets are built here: whoever stands right in front of one may have opened it, so the
     // rooms say how it looks.

@@ -29,8 +29,8 @@ void windowLight(const Model& m) {
     const bool isNorth = m.wayToScene({0, 0, 1}).z > 0;
     const Vec lamp = isNorth ? Vec{1.5f, 2.8f, 0.35f} : Vec{-0.5f, 2.4f, north - 0.35f},
               goal = isNorth ? Vec{-0.7f, 1.3f, north} : Vec{-0.2f, 1.2f, 0};
-    panes({{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, false, no, no, {}},
-          m.toScene(lamp), m.toScene(goal), {30, 26, 18});
+    windowPattern({{m.scene, {}, 1, 1, 1}, west, east, high, 4.6f, {}, {}, false, no, no, {}},
+                  m.toScene(lamp), m.toScene(goal), {30, 26, 18});
     const Vec eye = eyeIn(m);
     if (isNorth || eye.z > 2) return;
     const Model her = m.part(eye.x, 0, eye.z + 0.4f, 1, 1, 1);

@@ -38,9 +38,9 @@ void hallwayWallOf(const Side& side) {
     skirt(side, 0.1f, skirting());
 }
 
-void stainOnWall(const Model& m, const Vec& at, float looks, float size,
+void stainOnWall(const Model& m, const Vec& at, float facing, float size,
                  const prints::Print& print) {
-    m.part(at.x, at.y, at.z, 1, 1, 1, "", {looks, 0, 0})
+    m.part(at.x, at.y, at.z, 1, 1, 1, "", {facing, 0, 0})
         .panel(0, 0, -0.003f, size, size, stain(print, 0.5f));
 }
 

@@ -176,8 +176,9 @@ void light(const Model& m) {
                    {{5.2f, 3.35f, 2.9f}, {east, 1.3f, 2.2f}, true},
                    {{2.9f, 3.35f, 3.2f}, {2.3f, 1.3f, 0}, false}};
     for (const auto& window : windows)
-        panes({{m.scene, {}, 1, 1, 1}, 0, 0, top, 0.92f, {}, {}, window.isWatched, no, no, {}},
-              m.toScene(window.from), m.toScene(window.to), {13, 18, 26});
+        windowPattern(
+            {{m.scene, {}, 1, 1, 1}, 0, 0, top, 0.92f, {}, {}, window.isWatched, no, no, {}},
+            m.toScene(window.from), m.toScene(window.to), {13, 18, 26});
     m.light(2.3f, 0.5f, 5.3f, {1.3f, 0.56f, 0.24f}, 0.12f);
     m.light(4.4f, 2.4f, 2.6f, {1.3f, 1.6f, 2.1f}, 0.5f);
 }
@@ -225,7 +226,7 @@ void build(const Model& m) {
     const struct {
         const char* thing;
         Vec foot, size;
-        float looks;
+        float facing;
     } pieces[] = {{"table", {2.15f, 0, 3.73f}, {1.1f, 0.76f, 0.6f}, toWest},
                   {"table", {3.3f, 0, 2.94f}, {0.85f, 0.78f, 0.6f}, toWest},
                   // Those who listened came in their beds.
@@ -234,7 +235,7 @@ void build(const Model& m) {
                   {"drip", {8.2f, 0, 3.6f}, {0.5f, 1.8f, 0.5f}, toSouth}};
     for (const auto& piece : pieces)
         buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
-                         piece.size.z, "", {piece.looks, 0, 0}),
+                         piece.size.z, "", {piece.facing, 0, 0}),
                   piece.thing);
     Model terminal = m.part(3.34f, 0.78f, 2.94f, 0.52f, 0.5f, 0.5f, "", {toWest, 0, 0});
     terminal.image = prints::fortiethWalk();

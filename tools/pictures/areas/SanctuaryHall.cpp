@@ -89,7 +89,7 @@ void spiltWax(const Model& m) {
                                          {0.2f, 0.45f, 0.1f},
                                          {-0.3f, 0.2f, 0.09f},
                                          {0.12f, 0.16f, 0.11f}})
-            wax = sculpture::grown(
+            wax = sculpture::smoothUnion(
                 wax, sculpture::egg(p, {x * w, 0, z * w}, {size * w, 0.045f * w, size * w}),
                 0.035f * w);
         const float sunk =

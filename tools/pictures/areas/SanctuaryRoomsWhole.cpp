@@ -38,9 +38,9 @@ void enclose(const Model& m, const Walls& in, const Holes& holes, const Material
              const Material& floor, float board, const Material& boards) {
     layFloor(m, in.west, in.east, in.south, in.north, floor);
     layCeiling(m, in.west, in.east, in.south, in.north, in.high, oldCeiling());
-    const auto raise = [&](float looks, float at, float from, float to, const std::vector<Gap>& cut,
-                           int moved) {
-        const Side side = sideOf(m, looks, at, from, to, cut);
+    const auto raise = [&](float facing, float at, float from, float to,
+                           const std::vector<Gap>& cut, int moved) {
+        const Side side = sideOf(m, facing, at, from, to, cut);
         build(side, in.high, shifted(wall, moved));
         skirt(side, board, boards);
     };
@@ -71,17 +71,17 @@ prints::Print frostedPane() {
 // Moonlight through a real window, so that its bars cast their shadows where they must. The moon is
 // placed so that the middle of its light falls on `to`.
 struct Moonlight {
-    Gap window;       // in its wall
-    float looks, at;  // that wall, as for sideOf()
+    Gap window;        // in its wall
+    float facing, at;  // that wall, as for sideOf()
     Vec to;
     Vec color;
 };
 void shine(const Model& m, const Moonlight& l) {
-    const bool isAcross = l.looks == toSouth || l.looks == toNorth;
+    const bool isAcross = l.facing == toSouth || l.facing == toNorth;
     const float middle = (l.window.x1 + l.window.x2) / 2, w = l.window.x2 - l.window.x1,
                 h = l.window.y2 - l.window.y1;
     const Model frame = m.part(isAcross ? middle : l.at, l.window.y1, isAcross ? l.at : middle, w,
-                               h, 0.1f, "", {l.looks, 0, 0});
+                               h, 0.1f, "", {l.facing, 0, 0});
     const Material paint = wood(0.62f);
     for (float side : {-1.0f, 1.0f}) {
         frame.box(side * w / 2, -0.04f, -0.03f, 0.07f, h + 0.08f, 0.12f, paint);

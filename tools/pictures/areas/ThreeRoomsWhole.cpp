@@ -32,17 +32,17 @@ Gap doorHole(float middle) { return {middle - 0.5f, 0, middle + 0.5f, doorHigh};
 
 // The state of parts that don't change with the whole. It isn't empty, since an empty one stands
 // for that of the whole.
-constexpr const char* plain = " ";
+constexpr const char* ownState = " ";
 
-void portrait(const Model& m, int which, const Vec& foot, float wide, float tall, float looks) {
-    Model picture = m.part(foot.x, foot.y, foot.z, wide, tall, 0.04f, "", {looks, 0, 0});
+void portrait(const Model& m, int which, const Vec& foot, float wide, float tall, float facing) {
+    Model picture = m.part(foot.x, foot.y, foot.z, wide, tall, 0.04f, "", {facing, 0, 0});
     picture.image = prints::portrait(which);
     buildInto(picture, "painting");
 }
 
 // The handle that was found in the safe covers the hole in room 1's door.
-Model handleOfRoom1(const Model& m, float x, float looks) {
-    return m.part(x, 1.005f, 11.61f, 0.16f, 0.07f, 0.07f, "", {looks, 0, 0});
+Model handleOfRoom1(const Model& m, float x, float facing) {
+    return m.part(x, 1.005f, 11.61f, 0.16f, 0.07f, 0.07f, "", {facing, 0, 0});
 }
 
 // Seen from inside the room, a door has its handle at the other side.
@@ -93,18 +93,18 @@ void skylight(const Model& m, const Walls& w) {
                  {{0, 0, -1}, {x - 0.3f, lamp, w.north - 0.4f}, {x, 1.3f, w.south}, false}};
     for (const auto& side : sides) {
         if (m.wayToScene(side.ahead).z < 0.2f) continue;
-        panes({{m.scene, {}, 1, 1, 1},
-               w.west,
-               w.east,
-               high,
-               4.6f,
-               {},
-               {},
-               side.isWatched,
-               no,
-               no,
-               {}},
-              m.toScene(side.from), m.toScene(side.to), {22, 19, 14});
+        windowPattern({{m.scene, {}, 1, 1, 1},
+                       w.west,
+                       w.east,
+                       high,
+                       4.6f,
+                       {},
+                       {},
+                       side.isWatched,
+                       no,
+                       no,
+                       {}},
+                      m.toScene(side.from), m.toScene(side.to), {22, 19, 14});
     }
     m.light(x + 0.9f, high - 0.3f, z - 0.8f, {1.0f, 0.9f, 0.74f}, 0.5f);
     m.light(x - 0.9f, 0.9f, z + 0.8f, {0.13f, 0.16f, 0.22f}, 0.4f);
@@ -143,7 +143,7 @@ void compartment(const Model& m, float opened, const char* kept, float board = 0
 }
 
 void longCabinet(const Model& m) {
-    const Model at = m.part(-3.37f, 0, 3.15f, 1, 1, 1, plain, {toNorth, 0, 0});
+    const Model at = m.part(-3.37f, 0, 3.15f, 1, 1, 1, ownState, {toNorth, 0, 0});
     at.box(0, 0, 0.04f, 2.0f, 0.08f, 0.38f, darkWood());
     compartment(at.part(-0.47f, 0.08f, 0, 1.12f, 0.93f, 0.44f), m.is("left open") ? 75 : 0,
                 "blankets");
@@ -154,7 +154,7 @@ void longCabinet(const Model& m) {
 
 // What helps one sleep is on top.
 void tallCupboard(const Model& m) {
-    const Model at = m.part(-4.16f, 0, 7.75f, 1, 1, 1, plain);
+    const Model at = m.part(-4.16f, 0, 7.75f, 1, 1, 1, ownState);
     at.box(0, 0, 0.03f, 1.2f, 0.06f, 0.4f, darkWood());
     compartment(at.part(0, 0.06f, 0, 1.24f, 1.1f, 0.45f), m.is("bottom open") ? 70 : 0, "clockwork",
                 0.56f);
@@ -181,7 +181,7 @@ void safeOfRoom2(const Model& m) {
 }
 // The plant hides something on the wall, and it can be pushed along.
 void plantOfRoom2(const Model& m) {
-    const Model middle = m.part(m.is("moved") ? -5.06f : -4.66f, 1.12f, 2.91f, 1, 1, 1, plain);
+    const Model middle = m.part(m.is("moved") ? -5.06f : -4.66f, 1.12f, 2.91f, 1, 1, 1, ownState);
     for (const auto& [size, turn] : {std::pair{1.0f, 0.0f}, {0.85f, 140.0f}})
         buildInto(middle.part(0, 0, 0, 1, 1, 1, "", {turn, 0, 0})
                       .part(0, 0, -0.15f, 0.44f * size, 0.62f * size, 0.3f),
@@ -202,7 +202,7 @@ void switchOfRoom2(const Model& m) { switchBeside(m, 1.17f, 4.7f); }
 
 // A table with a small door of its own under its top.
 void newspaperTable(const Model& m) {
-    const Model at = m.part(-5.1f, 0, 6.45f, 1.3f, 0.9f, 0.48f, plain, {toEast, 0, 0});
+    const Model at = m.part(-5.1f, 0, 6.45f, 1.3f, 0.9f, 0.48f, ownState, {toEast, 0, 0});
     buildInto(at, "table");
     at.box(0, 0.765f, -0.02f, 1.16f, 0.1f, 0.06f, darkWood(1.4f));  // it has no drawer
     const Model box = at.part(-0.32f, 0.46f, 0.03f, 0.56f, 0.34f, 0.4f);
@@ -247,7 +247,7 @@ void bedOfRoom1(const Model& m) {
     for (float side : {-0.74f, 0.74f})
         for (float z : {13.24f, 13.86f})
             m.rod({x + side, 0.07f, z - 0.03f}, {x + side, 0.07f, z + 0.03f}, 0.065f, steel(0.6f));
-    buildInto(m.part(x, 0.16f, 13.15f, 1.88f, 0.54f, 0.84f, plain), "bed");
+    buildInto(m.part(x, 0.16f, 13.15f, 1.88f, 0.54f, 0.84f, ownState), "bed");
     if (!isMoved) {
         m.part(0, 0, room1.north, 1, 1, 1)
             .panel(middle, nicheHole.y1, 0, wide, tall, catalogPaper());
@@ -316,7 +316,7 @@ void corridor(const Model& m) {
     wall(sideOf(m, toWest, east, 0, corridorEnd), paper);
     wall(sideOf(m, toEast, west, 0, corridorEnd,
                 {doorHole(room3Door), doorHole(room2Door), doorHole(room1Door)}),
-         moved(paper, 13));  // torn beside room 3
+         shiftedWallpaper(paper, 13));  // torn beside room 3
     layFloor(m, west - 0.1f, east, 0, corridorEnd, {{0.13f, 0.05f, 0.04f}, Pattern::carpet});
     layCeiling(m, west, east, 0, corridorEnd, high, oldCeiling());
     corridorWindow(m);

@@ -20,13 +20,15 @@ struct Shell {
     Material wall, ceiling;
 
     // A wall along x or z, from one height to another.
-    void along(float z, float x1, float x2, float looks, float low = 0,
+    void along(float z, float x1, float x2, float facing, float low = 0,
                float high = UpperRooms::tall) const {
-        front(rooms.part((x1 + x2) / 2, low, z, {1, 1, 1}, looks), x2 - x1, high - low, x1 + 3 * z);
+        front(rooms.part((x1 + x2) / 2, low, z, {1, 1, 1}, facing), x2 - x1, high - low,
+              x1 + 3 * z);
     }
-    void across(float x, float z1, float z2, float looks, float low = 0,
+    void across(float x, float z1, float z2, float facing, float low = 0,
                 float high = UpperRooms::tall) const {
-        front(rooms.part(x, low, (z1 + z2) / 2, {1, 1, 1}, looks), z2 - z1, high - low, 3 * x + z1);
+        front(rooms.part(x, low, (z1 + z2) / 2, {1, 1, 1}, facing), z2 - z1, high - low,
+              3 * x + z1);
     }
     // Where wallpaper is torn depends on how far along the wall it is. `place`, which differs from
     // wall to wall, shifts the paper so that no two are torn alike.
@@ -45,9 +47,9 @@ struct Shell {
         face.box(0, high - 0.15f, -0.03f, wide, 0.07f, 0.04f, marble(1.2f));
     }
     // The piece of wall above a doorway of the passage.
-    void aboveDoor(float z, float looks) const {
+    void aboveDoor(float z, float facing) const {
         constexpr float wide = UpperRooms::passageEast - UpperRooms::passageWest, lintel = 2.4f;
-        const Model face = rooms.part(doorUpstairs, 0, z, {1, 1, 1}, looks);
+        const Model face = rooms.part(doorUpstairs, 0, z, {1, 1, 1}, facing);
         face.panel(0, lintel, 0, wide, UpperRooms::tall - lintel, wall);
         cornice(face, wide, UpperRooms::tall);
     }
@@ -102,9 +104,9 @@ UpperRooms::UpperRooms(const Model& hall, bool isNorth)
       side(isNorth ? 1.0f : -1.0f),
       stairs(isNorth ? stairsNorth : stairsSouth) {}
 
-Model UpperRooms::part(float x, float y, float z, const Vec& size, float looks,
+Model UpperRooms::part(float x, float y, float z, const Vec& size, float facing,
                        const std::string& state) const {
-    return at.part(side * x, y, z, size.x, size.y, size.z, state, {side * looks, 0, 0});
+    return at.part(side * x, y, z, size.x, size.y, size.z, state, {side * facing, 0, 0});
 }
 
 Model UpperRooms::lowerStairs() const {
@@ -141,7 +143,7 @@ void UpperRooms::build(const Material& wall, const Material& ceiling) const {
     shell.across(passageWest, behindWall, roomNear, toEast);
     shell.across(passageEast, behindWall, roomNear, toWest);
     shell.aboveDoor(behindWall, toNorth);
-    for (float looks : {toSouth, toNorth}) shell.aboveDoor(roomNear, looks);
+    for (float facing : {toSouth, toNorth}) shell.aboveDoor(roomNear, facing);
 
     shell.floor(roomWest, roomEast, roomNear, roomFar);
     shell.cover(roomWest, roomEast, roomNear, roomFar);

@@ -12,11 +12,11 @@ struct UpperRooms {
 
     // x is that of the hall, y is measured from the gallery's floor, z away from the hall. On both
     // sides, toSouth faces the hall, and toEast faces east, where the rooms are.
-    Model part(float x, float y, float z, const Vec& size, float looks,
+    Model part(float x, float y, float z, const Vec& size, float facing,
                const std::string& state = "") const;
-    void put(const char* thing, float x, float y, float z, const Vec& size, float looks,
+    void put(const char* thing, float x, float y, float z, const Vec& size, float facing,
              const std::string& state = "") const {
-        if (sees(x, z)) buildInto(part(x, y, z, size, looks, state), thing);
+        if (sees(x, z)) buildInto(part(x, y, z, size, facing, state), thing);
     }
     bool sees(float x, float z, float size = 1) const { return isAhead(at, side * x, z, size); }
     // Whether the eye is in these rooms, or looks into them from the gallery. From the hall's floor
@@ -25,7 +25,7 @@ struct UpperRooms {
         return eyeIn(at).z > 0 || (at.scene.eye.height > upstairs && sees(doorUpstairs, 0, 2));
     }
     void light(float x, float y, float z, const Vec& color, float size) const {
-        if (sees(x, z, around)) part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
+        if (sees(x, z, cullMargin)) part(x, y, z, {1, 1, 1}, 0).light(0, 0, 0, color, size);
     }
     void build(const Material& wall, const Material& ceiling) const;
     void buildStairs(const Material& wall, const Material& ceiling) const;  // without the rooms

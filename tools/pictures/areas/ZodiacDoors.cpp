@@ -168,7 +168,7 @@ struct Lock {
     Vec highest;  // the middle of its first plate
     float apart;  // how far below it the next one hangs
     Vec bolt;     // its middle
-    float boltSize, looks;
+    float boltSize, facing;
     float aside = 0;  // how much further west each one hangs
 };
 constexpr Lock locks[] = {
@@ -187,12 +187,12 @@ void plateBesideDoor(const Model& m) {
     const float wide = 0.12f, tall = 0.16f, above = static_cast<float>(number % 4);
     zodiacPlate(m.part(lock.highest.x - above * lock.aside,
                        lock.highest.y - above * lock.apart - tall / 2, lock.highest.z, wide, tall,
-                       0.03f, "", {lock.looks, 0, 0}));
+                       0.03f, "", {lock.facing, 0, 0}));
 }
 
 void boltOf(const Model& m, const Lock& lock) {
     clockworkBolt(m.part(lock.bolt.x, lock.bolt.y - lock.boltSize / 2, lock.bolt.z, lock.boltSize,
-                         lock.boltSize, 0.05f, "", {lock.looks, 0, 0}));
+                         lock.boltSize, 0.05f, "", {lock.facing, 0, 0}));
 }
 void boltOfBathroom(const Model& m) { boltOf(m, locks[0]); }
 void boltOfKitchen(const Model& m) { boltOf(m, locks[1]); }

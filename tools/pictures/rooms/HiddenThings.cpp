@@ -7,8 +7,8 @@
 #include <set>
 
 #include "../scenery/Arrangement.h"
-#include "../scenery/Laid.h"
 #include "../scenery/Places.h"
+#include "../scenery/SharedThing.h"
 #include "../scenery/Things.h"
 #include "Story.h"
 #include "ToldChanges.h"
@@ -179,7 +179,7 @@ void addSmall(const RoomData& room, std::vector<HiddenThing>& hidden) {
         if (lying.empty()) continue;
         Scene alone;
         alone.eye = {stance->height, stance->horizon};
-        lying.front().laid->addTo(alone, *stance);
+        lying.front().shared->addTo(alone, *stance);
         const Frame shown = covered(alone, 0);
         const Rectangle& given = sight.place;
         const double size =

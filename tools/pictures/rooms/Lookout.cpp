@@ -6,8 +6,8 @@
 #include <sstream>
 
 #include "../scenery/Arrangement.h"
-#include "../scenery/Laid.h"
 #include "../scenery/Places.h"
+#include "../scenery/SharedThing.h"
 #include "../scenery/Things.h"
 #include "Story.h"
 #include "main/views/Rooms.h"
@@ -53,7 +53,7 @@ bool isInPicture(const RoomData& room, const std::string& thing) {
     const Stance& stance = *stanceOf(room);
     Scene alone;
     alone.eye = {stance.height, stance.horizon};
-    for (const Placed& lying : lyingIn(room.area, thing)) lying.laid->addTo(alone, stance);
+    for (const Placed& lying : lyingIn(room.area, thing)) lying.shared->addTo(alone, stance);
     const Frame seen = seenOf(alone, 0, alone.size());
     return seen.x1 < 1280 && seen.x2 > 0 && seen.y1 < 720 && seen.y2 > 0 &&
            std::max(seen.width(), seen.height()) > 4;
@@ -254,8 +254,8 @@ std::optional<Region> Lookout::changedBy(const std::string& words, int least) co
     Scene changed;
     changed.eye = scene_.eye;
     if (words.find(", gone") == std::string::npos) {
-        if (isFixed(name)) buildInto(stance_.before(changed, words), name);
-        for (const Placed& lying : lyingIn(room_.area, name)) lying.laid->addTo(changed, stance_);
+        if (isFixed(name)) buildInto(stance_.wholePlace(changed, words), name);
+        for (const Placed& lying : lyingIn(room_.area, name)) lying.shared->addTo(changed, stance_);
     }
     changed.prepare();
     const auto now = std::ranges::find(scene_.named(), name, &Named::name);

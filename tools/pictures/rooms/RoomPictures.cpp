@@ -8,9 +8,9 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "../scenery/Laid.h"
 #include "../scenery/Places.h"
 #include "../scenery/Prints.h"
+#include "../scenery/SharedThing.h"
 #include "../scenery/Things.h"
 #include "Situation.h"
 #include "ToldChanges.h"
@@ -424,7 +424,7 @@ void noteLying(LyingByKind& all, const RoomData& room, const std::vector<Placed>
         Lying& lying = own[kindOf(things[i])];
         lying.size += f.width() * f.height();
         lying.things.push_back(things[i]);
-        lying.things.back().laid = std::make_shared<scenery::Laid>(
+        lying.things.back().shared = std::make_shared<scenery::SharedThing>(
             View{.area = room.area,
                  .seed = static_cast<uint32_t>(room.id),
                  .things = {things.begin(), things.begin() + static_cast<std::ptrdiff_t>(i) + 1}});
@@ -445,12 +445,13 @@ void layInOnePlace(LyingByKind& all) {
         Placed& own = lying.things.front();
         for (const auto& [other, larger] : all) {
             const Placed& its = larger.things.front();
-            if (its.thing != own.thing || larger.size <= lying.size || !its.laid->meets(*own.laid))
+            if (its.thing != own.thing || larger.size <= lying.size ||
+                !its.shared->meets(*own.shared))
                 continue;
-            View where = its.laid->where();
+            View where = its.shared->where();
             where.things.back().state = own.state;
             where.things.back().text = own.text;
-            own.laid = std::make_shared<scenery::Laid>(where);
+            own.shared = std::make_shared<scenery::SharedThing>(where);
         }
     }
 }
@@ -505,7 +506,7 @@ Furnishing furnished(const RoomData& room) {
             if (thing.thing != lying.things.front().thing) return false;
             const auto known = all.find(kindOf(thing));
             return known == all.end() || known->first == kind ||
-                   known->second.things.front().laid->meets(*lying.things.front().laid);
+                   known->second.things.front().shared->meets(*lying.things.front().shared);
         };
         if (std::ranges::any_of(furnishing.things, isIt)) continue;
         furnishing.things.push_back(lying.things.front());
@@ -523,7 +524,8 @@ std::vector<Placed> inPlace(std::vector<Placed> things, const RoomData& room) {
         const auto known = all.find(kindOf(thing));
         if (known == all.end()) continue;
         const size_t number = met[known->first]++;
-        if (number < known->second.things.size()) thing.laid = known->second.things[number].laid;
+        if (number < known->second.things.size())
+            thing.shared = known->second.things[number].shared;
     }
     for (const auto& [kind, count] : met) {
         const std::vector<Placed>& lying = all.at(kind).things;
@@ -585,11 +587,11 @@ static View censored(View view) {
     for (Placed& thing : view.things) {
         const auto other = instead.find(thing.thing);
         if (other == instead.end()) continue;
-        thing = {other->second, "", thing.frame, "", thing.laid};
-        if (!thing.laid) continue;
-        View where = thing.laid->where();
+        thing = {other->second, "", thing.frame, "", thing.shared};
+        if (!thing.shared) continue;
+        View where = thing.shared->where();
         where.things.back() = {thing.thing, "", where.things.back().frame};
-        thing.laid = std::make_shared<scenery::Laid>(where);
+        thing.shared = std::make_shared<scenery::SharedThing>(where);
     }
     return view;
 }

@@ -343,7 +343,7 @@ void backDoor(const Model& leaf, float side, const Paint& colors) {
 }
 
 // The patients' compartment, with boxes over the wheels.
-void hold(const Model& m, const Material& walls, const Material& boxes) {
+void patientCompartment(const Model& m, const Material& walls, const Material& boxes) {
     const float w = m.width, sill = m.height * 0.23f;
     m.recess(0, sill, w * 0.9f, m.height * 0.62f, 2.2f, walls, walls);
     for (float side : {-1.0f, 1.0f})
@@ -414,7 +414,7 @@ void wreck(const Model& ground) {
     burntCoach(m);
     burntPanel(m, {-w * 0.48f, h * 0.18f, w * 0.48f, h * 0.95f},
                {-w * 0.45f, sill, w * 0.45f, sill + doorH});
-    hold(m, printed(burntSheet()), charred);
+    patientCompartment(m, printed(burntSheet()), charred);
     driversCab(m, colors);
     for (float side : {-1.0f, 1.0f})
         for (float z : {0.78f, d + cab * 0.52f}) wheel(m, side, z, colors);
@@ -464,7 +464,7 @@ void ambulance(const Model& m) {
                 isAlarm ? glowing({0.08f, 0.22f, 1}, 1.2f) : glass({0.03f, 0.07f, 0.3f}, 0.25f));
     }
     const Material inside{{0.42f, 0.44f, 0.41f}, Pattern::metal, 1, 0.3f};
-    hold(m, inside, inside);
+    patientCompartment(m, inside, inside);
     m.box(0, h * 0.86f, -0.003f, w * 0.86f, h * 0.07f, 0.012f, colors.red);
     m.panel(0, h * 0.865f, -0.0045f, w * 0.4f, h * 0.06f, stain(lettering()));
     for (float side : {-1.0f, 1.0f}) {

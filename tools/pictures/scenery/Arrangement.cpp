@@ -1,8 +1,8 @@
 #include "Arrangement.h"
 
 #include "FourWalls.h"
-#include "Laid.h"
 #include "Prints.h"
+#include "SharedThing.h"
 
 namespace scenery {
 
@@ -87,8 +87,8 @@ class Arrangement {
             [&](const Vec& low, const Vec& high) { clutter.push_back(covering(low, high)); }};
         Dice dice = dice_;
         if (isWhole()) {
-            place_.build(stance_->before(scene));
-            for (const Signs& signs : place_.signs) paint(stance_->before(scene), signs);
+            place_.build(stance_->wholePlace(scene));
+            for (const Signs& signs : place_.signs) paint(stance_->wholePlace(scene), signs);
         } else if (space_.surface) {
             space_.surface->build({scene,
                                    {0, space_.eye.height - space_.depth, space_.depth},
@@ -108,7 +108,7 @@ class Arrangement {
         if (!isWhole()) backdrop_->lights(room, other);
         layDown(scene);
         for (const Placed& placed : view_.things) {
-            if (placed.laid) placed.laid->addTo(scene, *stance_);
+            if (placed.shared) placed.shared->addTo(scene, *stance_);
         }
         return scene;
     }
@@ -144,7 +144,7 @@ class Arrangement {
         const bool isLying = std::string(signs.state) == "lying";
         Model wall = whole
                          .part(signs.middle.x, signs.middle.y, signs.middle.z, 1, 1, 1, "",
-                               {signs.looks, isLying ? 90.0f : 0, 0})
+                               {signs.facing, isLying ? 90.0f : 0, 0})
                          .part(0, -high / 2, 0, signs.wide, high, 0.01f, signs.state);
         wall.image = prints::symbols(prints::signsOfTrip(signs.trip, signs.first));
         buildInto(wall, "painted signs");
@@ -154,7 +154,7 @@ class Arrangement {
         const std::string& state = t.placed->state;
         if (t.thing->placing == Thing::fixed) {
             if (!isWhole()) return;
-            Model model = stance_->before(scene, state);
+            Model model = stance_->wholePlace(scene, state);
             model.image = imageOf(*t.placed);
             buildInto(model, t.placed->thing);
             return;
@@ -201,7 +201,7 @@ class Arrangement {
             if (!isUnder) continue;
             const float far = std::min(other.distance + other.depth * 0.3f, space_.depth - t.depth),
                         low = space_.eye.upward(t.frame.y2, far),
-                        top = mix(other.low, other.high, other.thing->rim);
+                        top = mix(other.low, other.high, other.thing->restingHeight);
             if (other.side != 0) return {(t.x1 + t.x2) / 2, t.low, far};
             return {space_.eye.across(middle, far), std::abs(low - top) < 0.2f ? top : low, far};
         }
@@ -267,7 +267,7 @@ class Arrangement {
                 middle > other.frame.x2)
                 continue;
             const Vec rim{space_.eye.across(middle, other.distance),
-                          mix(other.low, other.high, other.thing->rim),
+                          mix(other.low, other.high, other.thing->restingHeight),
                           other.distance + 0.15f * other.depth};
             if (std::abs(space_.eye.row(rim) - f.y2) < 0.6f * f.height() + 12)
                 return {rim, {0, 1, 0}};

@@ -255,7 +255,7 @@ Vec Cloth::operator()(float u, float v) const {
     return sum;
 }
 
-const Cloth& fallen(const Model& m, Falling (*falling)(const Vec& size)) {
+const Cloth& simulatedCloth(const Model& m, Falling (*falling)(const Vec& size)) {
     const Vec size{m.width, m.height, m.depth};
     const bool isSeen = m.isInPicture();
     struct Kept {
@@ -275,7 +275,7 @@ const Cloth& fallen(const Model& m, Falling (*falling)(const Vec& size)) {
 }
 
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material) {
-    const Cloth& cloth = fallen(m, falling);
+    const Cloth& cloth = simulatedCloth(m, falling);
     // Close up, its folds are rounder than the net itself.
     m.sheet(2 * cloth.columns, 2 * cloth.rows, std::cref(cloth), material);
 }

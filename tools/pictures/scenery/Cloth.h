@@ -42,7 +42,7 @@ class Cloth {
 
 // Simulated once per run of the program for each size of a thing, so that all pictures show the
 // same folds.
-const Cloth& fallen(const Model& m, Falling (*falling)(const Vec& size));
+const Cloth& simulatedCloth(const Model& m, Falling (*falling)(const Vec& size));
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material);
 
 // A pillow, or a firm mattress, that fills the model, with a seam around it.

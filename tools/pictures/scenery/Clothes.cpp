@@ -103,7 +103,7 @@ Falling apron(const Vec& size) {
 }
 
 void sleeves(const Model& m, const Material& material) {
-    const Cloth& right = fallen(m, sleeve);
+    const Cloth& right = simulatedCloth(m, sleeve);
     for (float side : {-1.0f, 1.0f})
         m.sheet(
             right.columns, right.rows,
@@ -119,7 +119,7 @@ void sleeves(const Model& m, const Material& material) {
 void hangWornCoat(const Model& m, const Material& wool) {
     letFall(m, coat, wool);
     sleeves(m, wool);
-    const Cloth& cloth = fallen(m, coat);
+    const Cloth& cloth = simulatedCloth(m, coat);
     for (float v : buttons) {
         const Vec at = cloth(0.95f, v);
         m.ball(at.x, at.y, at.z - 0.004f, 0.026f, 0.026f, 0.012f, stuff::brass(0.6f));

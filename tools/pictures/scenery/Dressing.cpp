@@ -285,13 +285,13 @@ void cobwebs(const Room& room) {
 
 void windowLight(const Room& room, float side, const Vec& color) {
     const float span = room.span(), wall = side < 0 ? -room.left : room.right;
-    panes(room,
-          {side * std::min(wall - 0.15f, 3.2f * span),
-           std::min(room.height - 0.15f, 1.5f + 1.1f * span), -0.9f * span},
-          {-side * 0.35f * span, 1.5f - 0.12f * span, room.depth}, color);
+    windowPattern(room,
+                  {side * std::min(wall - 0.15f, 3.2f * span),
+                   std::min(room.height - 0.15f, 1.5f + 1.1f * span), -0.9f * span},
+                  {-side * 0.35f * span, 1.5f - 0.12f * span, room.depth}, color);
 }
 
-void panes(const Room& room, const Vec& lamp, const Vec& goal, const Vec& color) {
+void windowPattern(const Room& room, const Vec& lamp, const Vec& goal, const Vec& color) {
     const float span = room.span();
     const Vec ahead = normalized(goal - lamp), across = normalized(cross(Vec{0, 1, 0}, ahead)),
               upward = cross(ahead, across);

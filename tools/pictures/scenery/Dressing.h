@@ -19,7 +19,7 @@ void tubeLamp(const Room& room, float across, const Vec& color);
 void bulb(const Room& room, float across, float ahead, const Vec& color, float strength);
 // A window outside the picture throws the pattern of its panes on the wall.
 void windowLight(const Room& room, float side, const Vec& color);
-void panes(const Room& room, const Vec& lamp, const Vec& goal, const Vec& color);
+void windowPattern(const Room& room, const Vec& lamp, const Vec& goal, const Vec& color);
 
 void skirting(const Room& room, const Material& material, float height);
 void cornice(const Room& room, const Material& material, float height);

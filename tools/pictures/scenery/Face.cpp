@@ -226,7 +226,7 @@ Model scaled(Model m, float size) {
 
 }  // namespace
 
-void buildGrownHead(const Model& m, float size) {
+void buildAdultHead(const Model& m, float size) {
     const Model own = scaled(m, size / 0.215f);
     own.skin(head(0), {.shine = 0.32f, .image = look(false).skin});
     own.ball(0, 0.01f, 0, 0.10f, 0.09f, 0.13f, stuff::nothing());

@@ -13,6 +13,6 @@ enum class Child {
     hollowEyed,  // its dark sockets show from afar
 };
 void buildHead(const Model& m, float size, float mouth, Child child = Child::alive);
-void buildGrownHead(const Model& m, float size);  // it has no eyes
+void buildAdultHead(const Model& m, float size);  // it has no eyes
 
 }  // namespace scenery

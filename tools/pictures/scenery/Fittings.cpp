@@ -649,7 +649,7 @@ void chalkBoard(const Model& m) {
               porcelain());
 }
 
-void hook(const Model& m) {
+void noose(const Model& m) {
     m.ball(0, m.height, 0, 0.07f, 0.07f, 0.03f, iron(1.4f));
     m.tube({{0, m.height, 0}, {0, m.height * 0.98f, -0.08f}, {0, m.height * 0.9f, -0.08f}}, 0.01f,
            iron(1.5f));
@@ -837,7 +837,7 @@ void carouselHorse(const Model& m) {
     const auto chain = [=](const Vec& p, std::initializer_list<std::pair<Vec, float>> joints) {
         float all = 9;
         for (auto joint = joints.begin(); joint + 1 != joints.end(); ++joint)
-            all = grown(
+            all = smoothUnion(
                 all, limb(p, joint->first, joint[1].first, joint->second * h, joint[1].second * h),
                 0.008f * h);
         return all;
@@ -854,31 +854,31 @@ void carouselHorse(const Model& m) {
         hooves.push_back(
             {at(0.40f + 0.045f * side, 0.145f - 0.02f * side, 0.062f * side), {0.75f, -1, 0}});
     const auto distance = [=](const Vec& p) {
-        float all =
-            grown(egg(p, at(0.03f, 0.565f, 0), {0.26f * w, 0.118f * h, 0.105f * h}),
-                  egg(p, at(-0.17f, 0.58f, 0), {0.12f * w, 0.125f * h, 0.100f * h}), 0.08f * h);
-        all =
-            grown(all, egg(p, at(0.23f, 0.59f, 0), {0.13f * w, 0.125f * h, 0.108f * h}), 0.07f * h);
-        all = grown(all,
-                    chain(p, {{at(-0.20f, 0.62f, 0), 0.095f},
-                              {at(-0.285f, 0.75f, 0), 0.068f},
-                              {at(-0.325f, 0.88f, 0), 0.050f}}),
-                    0.08f * h);
+        float all = smoothUnion(egg(p, at(0.03f, 0.565f, 0), {0.26f * w, 0.118f * h, 0.105f * h}),
+                                egg(p, at(-0.17f, 0.58f, 0), {0.12f * w, 0.125f * h, 0.100f * h}),
+                                0.08f * h);
+        all = smoothUnion(all, egg(p, at(0.23f, 0.59f, 0), {0.13f * w, 0.125f * h, 0.108f * h}),
+                          0.07f * h);
+        all = smoothUnion(all,
+                          chain(p, {{at(-0.20f, 0.62f, 0), 0.095f},
+                                    {at(-0.285f, 0.75f, 0), 0.068f},
+                                    {at(-0.325f, 0.88f, 0), 0.050f}}),
+                          0.08f * h);
         // The head: its brow, its cheeks, and a narrow nose that flares.
         float head = chain(p, {{at(-0.330f, 0.900f, 0), 0.050f},
                                {at(-0.385f, 0.855f, 0), 0.040f},
                                {at(-0.440f, 0.790f, 0), 0.030f}});
-        head = grown(head, egg(p, at(-0.350f, 0.858f, 0), {0.050f * w, 0.052f * h, 0.040f * h}),
-                     0.03f * h);
-        head = grown(head, ball(p, at(-0.447f, 0.782f, 0), 0.034f * h), 0.02f * h);
+        head = smoothUnion(
+            head, egg(p, at(-0.350f, 0.858f, 0), {0.050f * w, 0.052f * h, 0.040f * h}), 0.03f * h);
+        head = smoothUnion(head, ball(p, at(-0.447f, 0.782f, 0), 0.034f * h), 0.02f * h);
         const Vec half{p.x, p.y, z + std::abs(p.z - z)};
         head = hollowed(
             head, limb(p, at(-0.480f, 0.764f, 0), at(-0.425f, 0.775f, 0), 0.005f * h, 0.004f * h),
             0.006f * h);
-        head = grown(head, ball(half, at(-0.365f, 0.882f, 0.034f), 0.017f * h), 0.014f * h);
+        head = smoothUnion(head, ball(half, at(-0.365f, 0.882f, 0.034f), 0.017f * h), 0.014f * h);
         head = std::min(head, limb(half, at(-0.312f, 0.935f, 0.022f), at(-0.318f, 0.995f, 0.030f),
                                    0.017f * h, 0.005f * h));
-        all = grown(all, head, 0.04f * h);
+        all = smoothUnion(all, head, 0.04f * h);
         float legs = 9;
         int number = 0;
         for (const Hoof& hoof : hooves) {
@@ -899,7 +899,7 @@ void carouselHorse(const Model& m) {
                                 {end, 0.024f}}));
             ++number;
         }
-        return grown(all, legs, 0.05f * h);
+        return smoothUnion(all, legs, 0.05f * h);
     };
     // Its paint is worn in the same places wherever the carousel has stopped.
     const int count = m.scene.countFrom(7 + 5 * std::atoi(m.state.c_str()));
@@ -1054,7 +1054,7 @@ Things fittings() {
         {"poster", {hangs, {0.45f, 0.34f, 0.01f}, poster, 3}},
         {"notice board", {hangs, {1.1f, 0.8f, 0.02f}, noticeBoard, 1.8f}},
         {"chalk board", {hangs, {1.8f, 1.0f, 0.05f}, chalkBoard, 2}},
-        {"rope", {hangs, {0.4f, 1.6f, 0.1f}, hook, 3}},
+        {"rope", {hangs, {0.4f, 1.6f, 0.1f}, noose, 3}},
         {"chain", {hangs, {0.1f, 1.4f, 0.06f}, chain, 9}},
         {"boiler", {floor, {0.8f, 1.8f, 0.8f}, boiler, 1.5f}},
         {"engine", {floor, {1.5f, 1.0f, 0.8f}, engine, 1.6f}},

@@ -4,7 +4,7 @@ namespace scenery {
 
 namespace {
 
-constexpr float steepest = 130;  // the highest row that the horizon rises to for things that stand
+constexpr float highestHorizon = 130;  // the highest row that it rises to for things that stand
 
 // Works out the space step by step, each from what is known by then.
 class Search {
@@ -88,8 +88,8 @@ class Search {
                 // Where its foot is seen, so is the floor in front of it.
                 if (placing == Thing::stands && !Cut(thing.frame).bottom) {
                     seenFloor =
-                        std::max(seenFloor,
-                                 Eye::focus * 1.15f / std::max(150.0f, thing.frame.y2 - steepest));
+                        std::max(seenFloor, Eye::focus * 1.15f /
+                                                std::max(150.0f, thing.frame.y2 - highestHorizon));
                 }
             } else if (placing == Thing::floor) {
                 behind = std::max(behind, thing.distance + thing.thing->size.z + 0.1f);
@@ -133,7 +133,7 @@ class Search {
                 largest->thing->placing == Thing::stands ? space_.depth : largest->distance;
             space_.eye.horizon =
                 std::clamp(largest->frame.y2 - 1.25f * Eye::focus / distance,
-                           std::min(steepest, space_.eye.horizon), space_.eye.horizon);
+                           std::min(highestHorizon, space_.eye.horizon), space_.eye.horizon);
         }
         float sum = 0, total = 0;
         auto take = [&](float y, float distance, float weight) {

@@ -14,8 +14,8 @@ float toSleeve(const Sleeve& sleeve, const Vec& p) {
     const auto& [shoulder, elbow, wrist] = sleeve.joints;
     const Vec ahead = normalized(wrist - elbow), cuff = wrist + ahead * 0.012f;
     const float thick = sleeve.thick, end = sleeve.wide * thick;
-    float all =
-        grown(limb(p, shoulder, elbow, thick, thick), limb(p, elbow, cuff, thick, end), 0.03f);
+    float all = smoothUnion(limb(p, shoulder, elbow, thick, thick),
+                            limb(p, elbow, cuff, thick, end), 0.03f);
     if (all > 0.03f) return all;
     // The sleeve creases where the arm bends, and is open at its end.
     const float bend = std::max(smooth(0.16f, 0.02f, length(p - elbow)),
@@ -54,9 +54,9 @@ float toGown(const Gown& gown, const Vec& p) {
     all = std::max(hollowed(all, std::max(lining, p.y - hem - 0.06f), 0), p.y - top);
     for (const Sleeve& sleeve : gown.sleeves) {
         const Vec shoulder = sleeve.joints[0], nape{0.2f * shoulder.x, top, shoulder.z};
-        all =
-            grown(all, limb(p, nape, shoulder, 0.65f * sleeve.thick, 0.87f * sleeve.thick), 0.05f);
-        all = grown(all, toSleeve(sleeve, p), 0.028f);
+        all = smoothUnion(all, limb(p, nape, shoulder, 0.65f * sleeve.thick, 0.87f * sleeve.thick),
+                          0.05f);
+        all = smoothUnion(all, toSleeve(sleeve, p), 0.028f);
     }
     // Leaves room for the neck.
     const Ring& neck = rings.back();
@@ -96,16 +96,16 @@ void buildRobe(const Model& m, const std::array<Sleeve, 2>& sleeves, const Mater
     buildGown(m, robe, cloth);
     const auto hood = [&](const Vec& p) {
         const Vec q = (p - Vec{0, 0.915f, 0}) / 0.125f;
-        float all = grown(egg(q, {0, 0.06f, 0.14f}, {0.56f, 0.68f, 0.58f}),
-                          ball(q, {0, 0.74f, 0.36f}, 0.10f), 0.45f);
-        all = 0.125f * grown(all, egg(q, {0, -0.62f, 0.16f}, {0.62f, 0.42f, 0.55f}), 0.35f);
+        float all = smoothUnion(egg(q, {0, 0.06f, 0.14f}, {0.56f, 0.68f, 0.58f}),
+                                ball(q, {0, 0.74f, 0.36f}, 0.10f), 0.45f);
+        all = 0.125f * smoothUnion(all, egg(q, {0, -0.62f, 0.16f}, {0.62f, 0.42f, 0.55f}), 0.35f);
         // The cape on the shoulders.
         const float drop = smooth(0.86f, 0.70f, p.y);
         if (drop > 0) {
             const float hem = 0.680f + 0.06f * std::abs(p.x) + 0.014f * clouds(p.x * 9, p.z * 9),
                         wave = sine(60 * p.x + 45 * p.z + 9 * clouds(p.x * 7 + 3, p.y * 5)),
                         cape = std::max(toGown(robe, p) - 0.006f - 0.005f * drop * wave, hem - p.y);
-            all = grown(all, cape, 0.03f);
+            all = smoothUnion(all, cape, 0.03f);
         }
         return hollowed(all, 0.125f * egg(q, {0, -0.03f, -0.25f}, {0.41f, 0.60f, 0.80f}), 0.006f);
     };

@@ -250,7 +250,7 @@ void gurney(const Model& m) {
     letFall(m, overDead, cloth({0.44f, 0.44f, 0.395f}));
     if (m.scene.isCensored) return;
     // Built on the cloth's own grid, so that the stain lies on it everywhere.
-    const Cloth& sheet = fallen(m, overDead);
+    const Cloth& sheet = simulatedCloth(m, overDead);
     m.sheet(
         56, 100,
         [&](float u, float v) {

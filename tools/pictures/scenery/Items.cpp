@@ -979,9 +979,9 @@ void dancer(const Model& m) {
     };
     const auto limbs = [=](const Vec& place) {
         const Vec p = place / h, half{std::abs(p.x), p.y, p.z};
-        const float neck =
-                        grown(limb(p, {0, 0.66f, 0}, {0, 0.59f, 0}, 0.017f, 0.022f),
-                              limb(half, {0, 0.59f, 0}, {0.04f, 0.588f, 0}, 0.022f, 0.019f), 0.02f),
+        const float neck = smoothUnion(
+                        limb(p, {0, 0.66f, 0}, {0, 0.59f, 0}, 0.017f, 0.022f),
+                        limb(half, {0, 0.59f, 0}, {0.04f, 0.588f, 0}, 0.022f, 0.019f), 0.02f),
                     arms = bent(half,
                                 {{0.043f, 0.588f, 0},
                                  {0.09f, 0.63f, 0},
@@ -1013,8 +1013,8 @@ void dancer(const Model& m) {
                                     {0.04f, 0.25f, -0.026f}},
                                    0.032f, 0.012f),
                     foot = limb(p, {0.04f, 0.25f, -0.026f}, {0, 0.215f, -0.026f}, 0.014f, 0.006f);
-        return h * std::min(grown(neck, grown(arms, hands, 0.008f), 0.012f),
-                            std::min(standing, grown(bentLeg, foot, 0.008f)));
+        return h * std::min(smoothUnion(neck, smoothUnion(arms, hands, 0.008f), 0.012f),
+                            std::min(standing, smoothUnion(bentLeg, foot, 0.008f)));
     };
     m.body({-h * 0.16f, h * 0.02f, -h * 0.06f}, {h * 0.16f, h * 0.94f, h * 0.04f}, h * 0.005f,
            limbs, pale);
@@ -1465,10 +1465,10 @@ void candleStump(const Model& given) {
             float all = hollowed(std::max(wide, high),
                                  egg(p, {0, rim, 0}, {r * 0.8f, r * 0.3f, r * 0.8f}), r * 0.2f);
             for (const Run& run : runs) {
-                all = grown(all, limb(p, run.from, run.to, run.thick * 0.8f, run.thick * 1.25f),
-                            r * 0.12f);
+                all = smoothUnion(
+                    all, limb(p, run.from, run.to, run.thick * 0.8f, run.thick * 1.25f), r * 0.12f);
             }
-            all = grown(all, egg(p, {0, 0, 0}, {r * 1.3f, r * 0.14f, r * 1.3f}), r * 0.25f);
+            all = smoothUnion(all, egg(p, {0, 0, 0}, {r * 1.3f, r * 0.14f, r * 1.3f}), r * 0.25f);
             return std::max(all, -p.y);
         },
         wax);

@@ -72,7 +72,7 @@ void openBook(const Model& m) {
     const float w = m.width, h = m.height;
     m.box(0, -h * 0.01f, 0.004f * w, w * 1.03f, h * 1.02f, 0.014f * w,
           leather({0.17f, 0.03f, 0.02f}));
-    const prints::Print pages[] = {prints::printed(), m.image ? m.image : prints::handwriting(16)};
+    const prints::Print pages[] = {prints::bookPage(), m.image ? m.image : prints::handwriting(16)};
     for (float side : {-1.0f, 1.0f}) {
         m.sheet(
             16, 2,
@@ -250,16 +250,16 @@ void teddy(const Model& m) {
         using namespace sculpture;
         const Vec p = Vec{place.x, place.y, place.z - z} / h, half{std::abs(p.x), p.y, p.z};
         float all = egg(p, {0, 0.31f, 0}, {0.21f, 0.25f, 0.19f});
-        all = grown(all, egg(p, {0, 0.71f, 0}, {0.20f, 0.18f, 0.18f}), 0.05f);
-        all = grown(all, egg(half, {0.155f, 0.865f, 0.01f}, {0.075f, 0.075f, 0.035f}), 0.03f);
+        all = smoothUnion(all, egg(p, {0, 0.71f, 0}, {0.20f, 0.18f, 0.18f}), 0.05f);
+        all = smoothUnion(all, egg(half, {0.155f, 0.865f, 0.01f}, {0.075f, 0.075f, 0.035f}), 0.03f);
         // Arms and legs, sewn on at the shoulders and hips.
-        all = grown(all, limb(half, {0.13f, 0.46f, 0}, {0.265f, 0.33f, -0.06f}, 0.07f, 0.068f),
-                    0.03f);
-        all =
-            grown(all, limb(half, {0.265f, 0.33f, -0.06f}, {0.275f, 0.20f, -0.14f}, 0.068f, 0.06f),
-                  0.03f);
-        all =
-            grown(all, limb(half, {0.11f, 0.12f, 0}, {0.20f, 0.09f, -0.28f}, 0.09f, 0.08f), 0.03f);
+        all = smoothUnion(
+            all, limb(half, {0.13f, 0.46f, 0}, {0.265f, 0.33f, -0.06f}, 0.07f, 0.068f), 0.03f);
+        all = smoothUnion(
+            all, limb(half, {0.265f, 0.33f, -0.06f}, {0.275f, 0.20f, -0.14f}, 0.068f, 0.06f),
+            0.03f);
+        all = smoothUnion(all, limb(half, {0.11f, 0.12f, 0}, {0.20f, 0.09f, -0.28f}, 0.09f, 0.08f),
+                          0.03f);
         // Curly plush.
         const Vec curl = p * 240 + Vec{sine(p.y * 41), sine(p.z * 37), sine(p.x * 43)} * 2;
         return h * (all + 0.0045f * sine(curl.x) * sine(curl.y) * sine(curl.z));
@@ -365,11 +365,12 @@ void doll(const Model& m) {
             m.part(wrist.x, wrist.y, wrist.z, 0.1f * h, 0.1f * h, 0.1f * h, "", {side * 78, 0, 0}),
             side, 0.3f, china);
         const auto shoe = [=](const Vec& p) {
-            return grown(limb(p, {side * h * 0.07f, h * 0.055f, z - h * 0.16f},
-                              {side * h * 0.08f, h * 0.05f, z - h * 0.30f}, 0.030f * h, 0.028f * h),
-                         egg(p, {side * h * 0.085f, h * 0.07f, z - h * 0.315f},
-                             {0.032f * h, 0.055f * h, 0.028f * h}),
-                         0.02f * h);
+            return smoothUnion(
+                limb(p, {side * h * 0.07f, h * 0.055f, z - h * 0.16f},
+                     {side * h * 0.08f, h * 0.05f, z - h * 0.30f}, 0.030f * h, 0.028f * h),
+                egg(p, {side * h * 0.085f, h * 0.07f, z - h * 0.315f},
+                    {0.032f * h, 0.055f * h, 0.028f * h}),
+                0.02f * h);
         };
         m.body({side * h * 0.075f - 0.06f * h, 0, z - 0.38f * h},
                {side * h * 0.075f + 0.06f * h, 0.14f * h, z - 0.1f * h}, 0.006f * h, shoe,
@@ -395,23 +396,26 @@ void rockingHorse(const Model& m) {
     const auto carved = [=](const Vec& place) {
         const Vec p{place.x / w, place.y / h, std::abs(place.z - z) / h};
         const float foot = m.depth * 0.36f / h;
-        float all = grown(egg(p, {-0.17f, 0.56f, 0}, {0.12f, 0.135f, 0.10f}),
-                          egg(p, {0.19f, 0.57f, 0}, {0.13f, 0.135f, 0.11f}), 0.02f);
-        all = grown(all, limb(p, {-0.15f, 0.56f, 0}, {0.17f, 0.56f, 0}, 0.105f, 0.105f), 0.05f);
-        all = grown(all, limb(p, {-0.20f, 0.60f, 0}, {-0.29f, 0.88f, 0}, 0.095f, 0.052f), 0.06f);
-        all = grown(all, limb(p, {-0.30f, 0.885f, 0}, {-0.41f, 0.77f, 0}, 0.058f, 0.036f), 0.03f);
-        all = grown(all, limb(p, {-0.285f, 0.92f, 0.03f}, {-0.29f, 1.01f, 0.045f}, 0.024f, 0.007f),
-                    0.012f);
+        float all = smoothUnion(egg(p, {-0.17f, 0.56f, 0}, {0.12f, 0.135f, 0.10f}),
+                                egg(p, {0.19f, 0.57f, 0}, {0.13f, 0.135f, 0.11f}), 0.02f);
+        all =
+            smoothUnion(all, limb(p, {-0.15f, 0.56f, 0}, {0.17f, 0.56f, 0}, 0.105f, 0.105f), 0.05f);
+        all = smoothUnion(all, limb(p, {-0.20f, 0.60f, 0}, {-0.29f, 0.88f, 0}, 0.095f, 0.052f),
+                          0.06f);
+        all = smoothUnion(all, limb(p, {-0.30f, 0.885f, 0}, {-0.41f, 0.77f, 0}, 0.058f, 0.036f),
+                          0.03f);
+        all = smoothUnion(
+            all, limb(p, {-0.285f, 0.92f, 0.03f}, {-0.29f, 1.01f, 0.045f}, 0.024f, 0.007f), 0.012f);
         for (const float end : {-1.0f, 1.0f}) {
             const float knee = end * 0.215f;
-            all = grown(all,
-                        limb(p, {end * 0.18f, 0.52f, 0.05f}, {knee, 0.3f, mix(0.06f, foot, 0.5f)},
-                             0.055f, 0.027f),
-                        0.03f);
-            all = grown(all,
-                        limb(p, {knee, 0.3f, mix(0.06f, foot, 0.5f)}, {end * 0.26f, 0.06f, foot},
-                             0.027f, 0.024f),
-                        0.01f);
+            all = smoothUnion(all,
+                              limb(p, {end * 0.18f, 0.52f, 0.05f},
+                                   {knee, 0.3f, mix(0.06f, foot, 0.5f)}, 0.055f, 0.027f),
+                              0.03f);
+            all = smoothUnion(all,
+                              limb(p, {knee, 0.3f, mix(0.06f, foot, 0.5f)},
+                                   {end * 0.26f, 0.06f, foot}, 0.027f, 0.024f),
+                              0.01f);
         }
         return all * h;
     };

@@ -298,28 +298,29 @@ void buildMask(const Model& m, const Vec& middle, float size, const Material& ch
     const auto distance = [&](const Vec& place) {
         const Vec p = (place - middle) / size, half{std::abs(p.x), p.y, p.z},
                   round{std::hypot(p.x, 0.03f) - 0.03f, p.y, p.z};  // no edge down its middle
-        float all = grown(egg(p, {0, 0.06f, 0.02f}, {0.345f, 0.46f, 0.395f}),
-                          egg(p, {0, -0.29f, -0.08f}, {0.215f, 0.25f, 0.275f}), 0.16f);
-        all = grown(all, egg(half, {0.205f, -0.055f, -0.225f}, {0.095f, 0.075f, 0.09f}), 0.10f);
+        float all = smoothUnion(egg(p, {0, 0.06f, 0.02f}, {0.345f, 0.46f, 0.395f}),
+                                egg(p, {0, -0.29f, -0.08f}, {0.215f, 0.25f, 0.275f}), 0.16f);
         all =
-            grown(all, limb(round, {0, 0.165f, -0.366f}, {0.20f, 0.165f, -0.285f}, 0.030f, 0.018f),
-                  0.08f);
+            smoothUnion(all, egg(half, {0.205f, -0.055f, -0.225f}, {0.095f, 0.075f, 0.09f}), 0.10f);
+        all = smoothUnion(
+            all, limb(round, {0, 0.165f, -0.366f}, {0.20f, 0.165f, -0.285f}, 0.030f, 0.018f),
+            0.08f);
         all = hollowed(all, egg(half, {0.148f, 0.070f, -0.395f}, {0.088f, 0.058f, 0.085f}), 0.05f);
-        all =
-            grown(all, limb(p, {0, 0.17f, -0.355f}, {0, -0.085f, -0.455f}, 0.020f, 0.031f), 0.07f);
-        all = grown(all, ball(half, {0.036f, -0.095f, -0.420f}, 0.026f), 0.025f);
+        all = smoothUnion(all, limb(p, {0, 0.17f, -0.355f}, {0, -0.085f, -0.455f}, 0.020f, 0.031f),
+                          0.07f);
+        all = smoothUnion(all, ball(half, {0.036f, -0.095f, -0.420f}, 0.026f), 0.025f);
         all = hollowed(all, egg(half, {0.020f, -0.122f, -0.438f}, {0.011f, 0.012f, 0.02f}), 0.01f);
-        all = grown(all, ball(p, {0, -0.245f, -0.335f}, 0.075f), 0.08f);
-        all = grown(all,
-                    limb(round, {0, -0.212f, -0.405f}, {0.090f, -0.232f, -0.355f}, 0.017f, 0.005f),
-                    0.018f);
-        all = grown(all,
-                    limb(round, {0, -0.262f, -0.402f}, {0.070f, -0.250f, -0.358f}, 0.021f, 0.007f),
-                    0.02f);
+        all = smoothUnion(all, ball(p, {0, -0.245f, -0.335f}, 0.075f), 0.08f);
+        all = smoothUnion(
+            all, limb(round, {0, -0.212f, -0.405f}, {0.090f, -0.232f, -0.355f}, 0.017f, 0.005f),
+            0.018f);
+        all = smoothUnion(
+            all, limb(round, {0, -0.262f, -0.402f}, {0.070f, -0.250f, -0.358f}, 0.021f, 0.007f),
+            0.02f);
         all = hollowed(
             all, limb(round, {0, -0.236f, -0.432f}, {0.098f, -0.240f, -0.365f}, 0.006f, 0.003f),
             0.008f);
-        all = grown(all, ball(p, {0, -0.40f, -0.290f}, 0.065f), 0.10f);
+        all = smoothUnion(all, ball(p, {0, -0.40f, -0.290f}, 0.065f), 0.10f);
         // It has been broken once.
         const float crack = std::abs(p.x - 0.10f - 0.16f * (clouds(p.y * 5, 0.3f, 2) - 0.5f) -
                                      0.05f * (clouds(p.y * 19, 0.7f) - 0.5f));
@@ -346,17 +347,18 @@ float personAt(const Vec& place, float tall, bool lies) {
     constexpr float head = 0.135f;
     const Vec in = (p - Vec{0, 0.925f, lies ? -0.005f : -0.035f}) / head;
     const Vec h{in.x, 0.97f * in.y - 0.25f * in.z, 0.97f * in.z + 0.25f * in.y};
-    float face = grown(egg(h, {0, 0.10f, 0.02f}, {0.32f, 0.40f, 0.38f}),
-                       egg(h, {0, -0.25f, -0.10f}, {0.20f, 0.26f, 0.25f}), 0.14f);
-    face = grown(face, egg(h, {0.18f, -0.06f, -0.20f}, {0.11f, 0.09f, 0.13f}), 0.08f);
-    face =
-        grown(face, limb(h, {0.03f, 0.16f, -0.37f}, {0.20f, 0.16f, -0.29f}, 0.04f, 0.03f), 0.06f);
+    float face = smoothUnion(egg(h, {0, 0.10f, 0.02f}, {0.32f, 0.40f, 0.38f}),
+                             egg(h, {0, -0.25f, -0.10f}, {0.20f, 0.26f, 0.25f}), 0.14f);
+    face = smoothUnion(face, egg(h, {0.18f, -0.06f, -0.20f}, {0.11f, 0.09f, 0.13f}), 0.08f);
+    face = smoothUnion(face, limb(h, {0.03f, 0.16f, -0.37f}, {0.20f, 0.16f, -0.29f}, 0.04f, 0.03f),
+                       0.06f);
     face = hollowed(face, egg(h, {0.14f, 0.06f, -0.40f}, {0.085f, 0.065f, 0.12f}), 0.05f);
-    face = grown(face, limb(h, {0, 0.13f, -0.37f}, {0, -0.06f, -0.47f}, 0.025f, 0.045f), 0.05f);
+    face =
+        smoothUnion(face, limb(h, {0, 0.13f, -0.37f}, {0, -0.06f, -0.47f}, 0.025f, 0.045f), 0.05f);
     face = hollowed(face, egg(h, {0, -0.28f, -0.36f}, {0.115f, 0.16f, 0.26f}), 0.04f);
-    float all = grown(head * face, neck, 0.02f);
-    all = grown(all, shoulder, 0.03f);
-    all = grown(all, egg(p, {0, 0.65f, 0}, {0.1f, 0.16f, 0.078f}), 0.03f);
+    float all = smoothUnion(head * face, neck, 0.02f);
+    all = smoothUnion(all, shoulder, 0.03f);
+    all = smoothUnion(all, egg(p, {0, 0.65f, 0}, {0.1f, 0.16f, 0.078f}), 0.03f);
     all =
         std::min({all, limb(p, {0.105f, 0.79f, 0}, {0.135f, 0.62f, 0.02f}, 0.034f, 0.027f),
                   limb(p, {0.135f, 0.62f, 0.02f},

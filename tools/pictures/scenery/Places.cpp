@@ -61,7 +61,7 @@ Vec Stance::toEye(const Vec& place) const {
     return {c * dx - s * dz, place.y, s * dx + c * dz};
 }
 
-Model Stance::before(Scene& scene, const std::string& state) const {
+Model Stance::wholePlace(Scene& scene, const std::string& state) const {
     const float c = cosine(turn * pi / 180), s = sine(turn * pi / 180);
     const Vec right{c, 0, s}, away{-s, 0, c};
     scene.toPlace = [at = *this](const Vec& seen) { return at.toPlace(seen); };

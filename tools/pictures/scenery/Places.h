@@ -45,7 +45,7 @@ struct Stance {
     Vec toPlace(const Vec& seen) const;
     Vec toEye(const Vec& place) const;
     // The whole place as a model, as it lies before this eye.
-    Model before(Scene& scene, const std::string& state = "") const;
+    Model wholePlace(Scene& scene, const std::string& state = "") const;
 };
 
 // Two signs of an elevator trip's code, painted on a wall of such a place.
@@ -53,7 +53,7 @@ struct Signs {
     int trip, first;  // of its six signs: 1, 3 or 5
     Vec middle;       // meters
     float wide;
-    float looks;  // the way it faces, as in Whole.h
+    float facing;  // as in Whole.h
     const char* state = "";
 };
 

@@ -768,7 +768,7 @@ void bookLines(Canvas& page, double x, double y, double wide, double high, int p
     article(page, x, y, wide, high, 15, {0.18, 0.15, 0.12}, 0, parts[part]);
 }
 
-Print printed() {
+Print bookPage() {
     return once("printed", 420, 580, [](Canvas& c) {
         ground(c, {0.80, 0.74, 0.60}, {0.60, 0.50, 0.35});
         bookLines(c, 50, 56, 320, 200, 0);
@@ -1591,20 +1591,23 @@ static float handprint(float x, float y) {
                               {0.140f, 0.43f, 0.20f, 0.33f, 0.034f}};
     // `hand` is the distance to the whole hand, `light` that to where it hardly touches the wall:
     // at the joints, and in the hollow of the palm.
-    float hand = grown(egg(p, {0.09f, 0.18f, 0}, {0.105f, 0.20f, 1}),
-                       egg(p, {-0.10f, 0.20f, 0}, {0.105f, 0.18f, 1}), 0.08f);
-    hand = grown(hand, limb(p, {-0.135f, 0.42f, 0}, {0.13f, 0.39f, 0}, 0.075f, 0.070f), 0.10f);
+    float hand = smoothUnion(egg(p, {0.09f, 0.18f, 0}, {0.105f, 0.20f, 1}),
+                             egg(p, {-0.10f, 0.20f, 0}, {0.105f, 0.18f, 1}), 0.08f);
+    hand =
+        smoothUnion(hand, limb(p, {-0.135f, 0.42f, 0}, {0.13f, 0.39f, 0}, 0.075f, 0.070f), 0.10f);
     float light = egg(p, {-0.005f, 0.27f, 0}, {0.055f, 0.115f, 1});
     for (const Finger& f : fingers) {
         const auto along = [&](float t) {
             return Vec{f.x + f.lean * f.length * t, f.y + f.length * t, 0};
         };
-        hand = grown(hand, limb(p, along(0), along(0.94f), f.thick, 0.86f * f.thick), 0.012f);
+        hand = smoothUnion(hand, limb(p, along(0), along(0.94f), f.thick, 0.86f * f.thick), 0.012f);
         for (const float joint : {0.08f, 0.42f, 0.72f})
             light = std::min(light, ball(p, along(joint), 0.7f * f.thick));
     }
-    hand = grown(hand, limb(p, {-0.18f, 0.22f, 0}, {-0.275f, 0.36f, 0}, 0.060f, 0.046f), 0.04f);
-    hand = grown(hand, limb(p, {-0.275f, 0.36f, 0}, {-0.335f, 0.47f, 0}, 0.044f, 0.036f), 0.015f);
+    hand =
+        smoothUnion(hand, limb(p, {-0.18f, 0.22f, 0}, {-0.275f, 0.36f, 0}, 0.060f, 0.046f), 0.04f);
+    hand = smoothUnion(hand, limb(p, {-0.275f, 0.36f, 0}, {-0.335f, 0.47f, 0}, 0.044f, 0.036f),
+                       0.015f);
     light = std::min(light, ball(p, {-0.282f, 0.37f, 0}, 0.030f));
     const float thin = clouds(x * 12, y * 12, 4), fine = clouds(x * 42, y * 42, 2),
                 pressed = smooth(-0.035f, 0.03f, light + 0.05f * (thin - 0.5f));
@@ -1652,11 +1655,11 @@ Print bareSoles(const Vec& color, float cover, float soft) {
     c.paint([&](double x, double y) {
         float far = 9;
         for (const Blot& b : foot)
-            far =
-                sculpture::grown(far,
-                                 std::hypot((std::abs(static_cast<float>(x) - 130) - b.x) / b.wide,
-                                            (static_cast<float>(y) - b.y) / b.tall),
-                                 0.7f);
+            far = sculpture::smoothUnion(
+                far,
+                std::hypot((std::abs(static_cast<float>(x) - 130) - b.x) / b.wide,
+                           (static_cast<float>(y) - b.y) / b.tall),
+                0.7f);
         return Ink{color.x, color.y, color.z,
                    cover * smooth(0.95f + soft / 2, 0.95f - soft / 2, far)};
     });

@@ -27,7 +27,7 @@ Print handwriting(int lines = 14);
 Print letterToZev();    // folded
 Print heights();        // of two children, year by year, on a transparent background
 Print wordList();       // the words hidden in the wall of letters
-Print printed();        // the left page of a book
+Print bookPage();       // the left page of a book
 Print music(int page);  // with a corner turned down
 // The text of a book: above (0) and below (1) the figure on its left page, and on its right page
 // (2).

@@ -12,11 +12,13 @@ namespace sculpture {
 using namespace scenery;
 
 // Two bodies that merge into each other over this width, which may be 0.
-inline float grown(float a, float b, float width) {
+inline float smoothUnion(float a, float b, float width) {
     const float h = std::max(width - std::abs(a - b), 0.0f) / std::max(width, 1e-6f);
     return std::min(a, b) - h * h * width / 4;
 }
-inline float hollowed(float body, float hole, float width) { return -grown(-body, hole, width); }
+inline float hollowed(float body, float hole, float width) {
+    return -smoothUnion(-body, hole, width);
+}
 
 // 1 in the middle, falling smoothly to 0 at a distance of 1.
 inline float bump(float distance) {

@@ -20,7 +20,7 @@ Picture photographed(Sitter who, const Ink& robe, const Region& region, float pi
     Scene scene;
     const Model face{scene, {0, scene.eye.height, head * Eye::focus / pixels}, 1, 1, 1},
         body = face.part(0, (isChild ? -0.125f : -0.14f) - collar, 0.01f, 1, tall, 1);
-    isChild ? buildHead(face, head, 0) : buildGrownHead(face, head);
+    isChild ? buildHead(face, head, 0) : buildAdultHead(face, head);
     if (who == Sitter::man) {
         face.body(
             {-0.09f, -0.06f, -0.12f}, {0.09f, 0.14f, 0.11f}, 0.002f,

@@ -27,11 +27,12 @@ float distanceBySize(const Thing& thing, const Frame& frame, float farthest) {
 // Makes furniture as high as the things that lie on it from the start.
 void carry(Standing& t, const Space& space, const std::vector<Placed>& atFirst) {
     for (const Placed& placed : atFirst) {
-        const Thing* small = placed.laid ? nullptr : findThing(placed.thing);
+        const Thing* small = placed.shared ? nullptr : findThing(placed.thing);
         const float middle = (placed.frame.x1 + placed.frame.x2) / 2;
         if (!small || small->placing != Thing::held || middle < t.frame.x1 || middle > t.frame.x2)
             continue;
-        const float high = (space.eye.upward(placed.frame.y2, t.distance) - t.low) / t.thing->rim;
+        const float high =
+            (space.eye.upward(placed.frame.y2, t.distance) - t.low) / t.thing->restingHeight;
         if (high > 0.7f * (t.high - t.low) && high < 1.25f * (t.high - t.low))
             t.high = t.low + high;
     }
@@ -68,7 +69,7 @@ std::vector<Standing> standingIn(const View& view) {
     std::vector<Standing> things;
     for (const Placed& placed : view.things) {
         const Thing* thing = findThing(placed.thing);
-        if (!thing || placed.laid) continue;
+        if (!thing || placed.shared) continue;
         const bool isSide = placed.state.find("side") != std::string::npos;
         const int side = !isSide ? 0 : placed.frame.x1 + placed.frame.x2 < picture.x2 ? -1 : 1;
         things.push_back(

@@ -30,10 +30,10 @@ struct Thing {
     // Whether it needs a hole in the wall: null never, "" always, otherwise in states with this
     // word.
     const char* hole = nullptr;
-    float rim = 1;           // how high up small things lie on it, as a fraction of its height
-    bool isUpright = false;  // small, but can't hang on a wall: gets a board to stand on
-    bool isCoin = false;     // lies flat where its rectangle is flat
-    bool addsUp = false;     // a new state adds to earlier ones instead of replacing them: lamps
+    float restingHeight = 1;  // how high up small things lie on it, as a fraction of its height
+    bool isUpright = false;   // small, but can't hang on a wall: gets a board to stand on
+    bool isCoin = false;      // lies flat where its rectangle is flat
+    bool addsUp = false;      // a new state adds to earlier ones instead of replacing them: lamps
     // For a `fixed` thing: the places where it is there from the start, and its state there, if not
     // the usual one.
     std::vector<const char*> startsIn = {};

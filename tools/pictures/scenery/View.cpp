@@ -10,7 +10,7 @@
 #include <unordered_map>
 
 #include "Arrangement.h"
-#include "Laid.h"
+#include "SharedThing.h"
 #include "Things.h"
 
 namespace scenery {
@@ -28,9 +28,9 @@ struct Set {
 size_t sizeOf(const std::shared_ptr<Set>& set) { return set->size; }
 size_t sizeOf(const Picture& picture) { return picture.pixels.size(); }
 
-// Keeps the latest results by their inputs, as many as fit into `room` bytes. Whoever asks for one
-// that is being made waits for it.
-template <typename Made, size_t room>
+// Keeps the latest results by their inputs, as many as fit into `capacity` bytes. Whoever asks for
+// one that is being made waits for it.
+template <typename Made, size_t capacity>
 class Latest {
   public:
     Made of(const std::string& inputs, const std::function<Made()>& make) {
@@ -56,8 +56,9 @@ class Latest {
         lock.lock();
         if (const auto known = find(); known != last_.end()) known->size = sizeOf(made);
         size_t taken = 0;
-        std::erase_if(
-            last_, [&](const Known& each) { return each.size > 0 && (taken += each.size) > room; });
+        std::erase_if(last_, [&](const Known& each) {
+            return each.size > 0 && (taken += each.size) > capacity;
+        });
         return made;
     }
 
@@ -216,8 +217,8 @@ std::string inputsOf(const View& view) {
     };
     for (const Placed& placed : view.things) {
         text << '|' << placed.thing << ',' << placed.state << ',' << placed.text << ',';
-        placed.laid ? void(text << '(' << inputsOf(placed.laid->where()) << ')')
-                    : write(placed.frame);
+        placed.shared ? void(text << '(' << inputsOf(placed.shared->where()) << ')')
+                      : write(placed.frame);
     }
     text << '#';
     for (const Frame& frame : view.clear) write(frame);

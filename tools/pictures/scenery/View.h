@@ -25,7 +25,7 @@ struct Frame {
     bool meets(const Frame& o) const { return x1 < o.x2 && o.x1 < x2 && y1 < o.y2 && o.y1 < y2; }
 };
 
-class Laid;
+class SharedThing;
 
 struct Placed {
     std::string thing;  // its name: see Things.h
@@ -33,7 +33,7 @@ struct Placed {
     Frame frame;
     std::string text = {};  // what is written on it
     // If set, it lies where another view's picture shows it. Otherwise it is placed by `frame`.
-    std::shared_ptr<const Laid> laid = {};
+    std::shared_ptr<const SharedThing> shared = {};
 };
 
 struct View {

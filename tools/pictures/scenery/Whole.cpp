@@ -17,10 +17,11 @@ bool isAhead(const Model& m, float x, float z, float size) {
     return at.z > -size && std::abs(at.x) < 0.75f * std::max(at.z, 0.0f) + 1.25f * size;
 }
 
-Side sideOf(const Model& m, float looks, float at, float from, float to, std::vector<Gap> holes) {
-    const bool isAcross = looks == toSouth || looks == toNorth;
-    const Model front = m.part(isAcross ? 0 : at, 0, isAcross ? at : 0, 1, 1, 1, "", {looks, 0, 0});
-    if (looks == toSouth || looks == toEast) return {front, from, to, holes};
+Side sideOf(const Model& m, float facing, float at, float from, float to, std::vector<Gap> holes) {
+    const bool isAcross = facing == toSouth || facing == toNorth;
+    const Model front =
+        m.part(isAcross ? 0 : at, 0, isAcross ? at : 0, 1, 1, 1, "", {facing, 0, 0});
+    if (facing == toSouth || facing == toEast) return {front, from, to, holes};
     for (Gap& hole : holes) hole = {-hole.x2, hole.y1, -hole.x1, hole.y2};
     return {front, -to, -from, holes};
 }
@@ -29,7 +30,7 @@ void build(const Side& side, float height, const Material& material) {
     buildWall(side.at, side.from, side.to, height, side.holes, material);
 }
 
-Material moved(Material paper, int ornaments) {
+Material shiftedWallpaper(Material paper, int ornaments) {
     paper.shift = 0.6f * paper.scale * static_cast<float>(ornaments);
     return paper;
 }
@@ -53,12 +54,12 @@ void skirt(const Side& side, float height, const Material& material) {
 void put(const Model& m, std::initializer_list<Piece> pieces) {
     for (const Piece& piece : pieces)
         buildInto(m.part(piece.foot.x, piece.foot.y, piece.foot.z, piece.size.x, piece.size.y,
-                         piece.size.z, piece.state, {piece.looks, 0, 0}),
+                         piece.size.z, piece.state, {piece.facing, 0, 0}),
                   piece.thing);
 }
 
-void layNewspaper(const Model& m, int number, const Vec& foot, float looks, float wide) {
-    Model news = m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {looks, 0, 0})
+void layNewspaper(const Model& m, int number, const Vec& foot, float facing, float wide) {
+    Model news = m.part(foot.x, foot.y, foot.z, 1, 1, 1, "", {facing, 0, 0})
                      .part(0, 0, 0, wide, wide * 1.33f, 0.01f, "", {0, 90, 0});
     news.image = prints::newspaper(prints::headline(number));
     buildInto(news, "newspaper");

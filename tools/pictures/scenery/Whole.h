@@ -23,12 +23,12 @@ struct Side {
     std::vector<Gap> holes;
 };
 // The wall and its holes are given from west to east, or from south to north.
-Side sideOf(const Model& m, float looks, float at, float from, float to,
+Side sideOf(const Model& m, float facing, float at, float from, float to,
             std::vector<Gap> holes = {});
 void build(const Side& side, float height, const Material& material);
 // The wallpaper, shifted by this many ornaments, so that its tears aren't where other walls have
 // theirs.
-Material moved(Material paper, int ornaments);
+Material shiftedWallpaper(Material paper, int ornaments);
 // A baseboard that leaves out the doors.
 void skirt(const Side& side, float height, const Material& material);
 
@@ -36,12 +36,12 @@ void skirt(const Side& side, float height, const Material& material);
 struct Piece {
     const char *thing, *state;
     Vec foot, size;  // of its front
-    float looks;
+    float facing;
 };
 void put(const Model& m, std::initializer_list<Piece> pieces);
 // Lays one of the newspapers that the player can read, 1 to 8, on a table. `foot` is its lower
-// edge; the reader stands on the side that `looks` faces.
-void layNewspaper(const Model& m, int number, const Vec& foot, float looks, float wide = 0.3f);
+// edge; `facing` is the side on which the reader stands.
+void layNewspaper(const Model& m, int number, const Vec& foot, float facing, float wide = 0.3f);
 
 void layFloor(const Model& m, float x1, float x2, float z1, float z2, const Material& material);
 void layCeiling(const Model& m, float x1, float x2, float z1, float z2, float height,

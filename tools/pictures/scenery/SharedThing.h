@@ -9,16 +9,16 @@
 
 namespace scenery {
 
-class Laid {
+class SharedThing {
   public:
     // The thing is the last one in the view.
-    explicit Laid(View where) : where_(std::move(where)) {}
+    explicit SharedThing(View where) : where_(std::move(where)) {}
 
     // Adds it as seen from any stance in the same place.
     void addTo(Scene& scene, const Stance& stance) const;
     const View& where() const { return where_; }
     // Whether the two overlap, so that only one of them can be there.
-    bool meets(const Laid& other) const;
+    bool meets(const SharedThing& other) const;
 
   private:
     const Scene& alone() const;

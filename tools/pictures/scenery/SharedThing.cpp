@@ -1,4 +1,4 @@
-#include "Laid.h"
+#include "SharedThing.h"
 
 #include <algorithm>
 #include <ranges>
@@ -7,7 +7,7 @@
 
 namespace scenery {
 
-const Scene& Laid::alone() const {
+const Scene& SharedThing::alone() const {
     std::call_once(isBuilt_, [&] {
         const Scene whole = arranged(where_);
         const Stance& eye = placeOf(where_.area).stances.at(where_.seed);
@@ -19,13 +19,13 @@ const Scene& Laid::alone() const {
     return alone_;
 }
 
-void Laid::addTo(Scene& scene, const Stance& stance) const {
+void SharedThing::addTo(Scene& scene, const Stance& stance) const {
     const size_t before = scene.size();
     scene.addFrom(alone(), 0, alone().size(), [&](const Vec& at) { return stance.toEye(at); });
     scene.name(where_.things.back().thing, before);
 }
 
-bool Laid::meets(const Laid& other) const {
+bool SharedThing::meets(const SharedThing& other) const {
     const auto middle = [](const Scene& scene) {
         Vec sum;
         const std::vector<Vec> corners = scene.corners(0, scene.size());
