@@ -124,11 +124,11 @@ isFinished() {
 # includes.
 # A power cut leaves empty files that count as built. They are built again, and so is what is dated
 # in the future; but not on a full disk, where that fails and can cost the program.
-hurt() { find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) "$@" 2>/dev/null || true; }
+findDamaged() { find "build/$preset" -type f \( -empty -o -newermt '10 seconds' \) "$@" 2>/dev/null || true; }
 isKept=
-if [ -n "$PICTURES" ] && { [ -z "$(hurt -print -quit)" ] || isDiskFull 100000; } && isFinished "$@"; then
+if [ -n "$PICTURES" ] && { [ -z "$(findDamaged -print -quit)" ] || isDiskFull 100000; } && isFinished "$@"; then
     isKept=1
-elif [ -n "$(hurt -print -delete)" ]; then
+elif [ -n "$(findDamaged -print -delete)" ]; then
     rm -f "build/$preset/build.ninja"
 fi
 

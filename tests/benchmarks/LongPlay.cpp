@@ -7,7 +7,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "PastTheWalls.h"
+#include "PassConsent.h"
 #include "WholeGame.h"
 #include "main/Tarnvel.h"
 #include "main/core/Flags.h"
@@ -29,7 +29,7 @@ double megabytes() {
 int main(int count, char** arguments) {
     auto house = openWholeGame();
     if (!house) return EXIT_FAILURE;
-    passSplashAndWalls();
+    passSplashAndConsent();
     application::advance(1000);
     std::printf("in the menu: %.0f MB\n", megabytes());
     const int rounds = count > 1 ? std::atoi(arguments[1]) : 2;

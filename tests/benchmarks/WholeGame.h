@@ -9,7 +9,7 @@
 #include <functional>
 #include <memory>
 
-#include "PastTheWalls.h"
+#include "PassConsent.h"
 #include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "main/House.h"
@@ -36,7 +36,7 @@ inline std::unique_ptr<House> openWholeGame(
 
 // Leaves the menu that greets the player, and returns to the room.
 inline void goOnPlaying() {
-    passSplashAndWalls();
+    passSplashAndConsent();
     tarnvel.flags->set(flag::isNewGame, false);  // else the opening scene begins
     tarnvel.pauseMenu->GoResume();
     application::advance(600);

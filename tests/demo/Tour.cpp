@@ -30,7 +30,7 @@
 #include <vector>
 
 #include "Ambience.h"
-#include "PastTheWalls.h"
+#include "PassConsent.h"
 #include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "game/GearWall.h"
@@ -427,7 +427,7 @@ int main(int count, char** arguments) try {
     House house(build);
     if (!tarnvel.texts->isTranslated(language)) throw unknown("language", language);
     house.open();
-    passSplashAndWalls();
+    passSplashAndConsent();
     while (!words.isEmpty()) play(words);
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

@@ -61,7 +61,7 @@ class AssetBundlesTest : public GameTest {
   protected:
     AssetBundlesTest() {
         setenv("no_proxy", "*", 1);
-        startAgain(Build{.downloadsPictures = true, .server = server_.url("")});
+        restartProgram(Build{.downloadsPictures = true, .server = server_.url("")});
     }
     ~AssetBundlesTest() override { stop(); }
 
@@ -200,7 +200,7 @@ TEST_F(AssetBundlesTest, ThePublisherHearsWhatWentWrong) {
 TEST_F(AssetBundlesTest, SwitchesInstallOneInTheMidstOfPlayAndCopyItsPictures) {
     const std::string place = bundles::verifiedFolder + std::string("3974.jpg");
     for (const bool isMoved : {true, false}) {
-        startAgain(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
+        restartProgram(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
         tarnvel.switches->installImmediatelyAfterDownload = true;
         tarnvel.switches->moveFilesInsteadOfCopy = isMoved;
         tarnvel.flags->set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);
@@ -229,7 +229,7 @@ TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDown
     waitUntil([] {
         return !tarnvel.flags->text(flag::_pendingRadFilenameToInstall).empty() || isInstalled();
     });
-    startAgain(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
+    restartProgram(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
     tarnvel.rad->CheckForUpdates();
     waitUntil(isInstalled);
     EXPECT_EQ(downloads, 1);
@@ -339,7 +339,7 @@ TEST_F(AssetBundlesTest, WhoClosesTheGameWaitsForNoInstallationAndTheNextStartBe
     for (int closed = 0; closed < 3; ++closed) {
         tarnvel.rad->CheckForUpdates(false);
         waitUntil([] { return storage::exists("radInstalling", bundles::place); });
-        startAgain(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
+        restartProgram(Build{.downloadsPictures = true, .server = tarnvel.switches->build.server});
         EXPECT_EQ(bundles::failures(), 0);
         for (const char* part : {bundles::verifiedFolder, "radInstalling", "radInstalling.zip"})
             EXPECT_FALSE(storage::exists(part, bundles::place)) << part;

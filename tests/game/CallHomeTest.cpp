@@ -65,7 +65,7 @@ class CallHomeTest : public GameTest {
         setenv("no_proxy", "*", 1);
         device().localeCountry = "AT";
         device().localeLanguage = "en-AT";
-        startAgain(Build{.server = server_.url("")});
+        restartProgram(Build{.server = server_.url("")});
     }
     ~CallHomeTest() override {
         stop();
@@ -153,7 +153,7 @@ TEST_F(CallHomeTest, NamesOnlyAdultsWhoToldTheirAgeInThisRunAndWhoeverAsksToBeFo
 // configuration fetches nothing.
 TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
     const std::string server = tarnvel.switches->build.server;
-    startAgain(Build{.server = "http://127.0.0.1:1"});
+    restartProgram(Build{.server = "http://127.0.0.1:1"});
     tarnvel.flags->set(flag::_serverConfigStringData, signedText({{"NEW_SERVER_CONFIG", "12"},
                                                                   {"NEWSLIST_ID", "x1"},
                                                                   {"NEWSLIST_ID_KEY", "ABCDEF"}}));
@@ -210,11 +210,11 @@ TEST_F(CallHomeTest, ThePublisherGetsTheKeysOfHisConfigurationAndSeesItWork) {
             << "NEW_SERVER_CONFIG=1:NEW_SERVER_CONFIG_KEY=" << keys[0]
             << ":NEWSLIST_ID=spring1:NEWSLIST_ID_KEY=" << keys[1] << '\n';
         device().environment = "simulator";
-        startAgain({.production = false,
-                    .developer = true,
-                    .testServerConfiguration = true,
-                    .market = "amazon",
-                    .server = tarnvel.switches->build.server});
+        restartProgram({.production = false,
+                        .developer = true,
+                        .testServerConfiguration = true,
+                        .market = "amazon",
+                        .server = tarnvel.switches->build.server});
     };
     startTrial();
     waitUntil(dialogs::isAlertOpen);
@@ -231,7 +231,7 @@ TEST_F(CallHomeTest, ThePublisherGetsTheKeysOfHisConfigurationAndSeesItWork) {
     EXPECT_EQ(dialogs::alertTitle(), "TESTCONFIGMODE");
     tap(dialogs::alertButton(1));
     tarnvel.restart->gameRestart();
-    passSplashAndWalls();
+    passSplashAndConsent();
     EXPECT_TRUE(written("Spring").exists());
 }
 
@@ -317,14 +317,14 @@ TEST_F(CallHomeTest, AConfigurationIsKeptAndAForgedOneIsNot) {
     EXPECT_EQ(tarnvel.flags->text(flag::_serverConfigStringData), good);
 
     const Build build{.market = "amazon", .server = tarnvel.switches->build.server};
-    startAgain(build);
+    restartProgram(build);
     EXPECT_EQ(tarnvel.online->packages.newsSecondsInBetween, 600);
     EXPECT_EQ(received(2)[1], "SERVER_CONFIG=12");
 
     // A forged one that has been saved all the same is replaced.
     tarnvel.flags->set(flag::_serverConfigStringData, answer);
     tarnvel.db->gameSave();
-    startAgain(build);
+    restartProgram(build);
     EXPECT_EQ(received(3)[1], "SERVER_CONFIG=0");
 }
 

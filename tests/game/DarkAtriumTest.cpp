@@ -157,7 +157,7 @@ TEST_F(DarkAtriumTest, AProgramThatEndedInTheSceneFindsItAgainAtAnyShardsPlace) 
     solvePuzzles();
     for (const Place& place : places) find(place.shard);
     standAt(4458);
-    startAgain();
+    restartProgram();
     game->csAtrium = [this] { ++scenes; };
     EXPECT_FALSE(isSet(darkAtriumComplete));
     for (const Place& place : places) {

@@ -55,7 +55,7 @@ TEST_F(ElevatorTest, TheTutorialGivesThePanelIntoThePlayersHandStepByStep) {
 
 TEST_F(ElevatorTest, TheTutorialGoesOnWhereTheProgramEnded) {
     auto endAndStart = [this] {
-        startAgain();
+        restartProgram();
         wait(slideTime);
     };
     enterCar(blueCar);
@@ -87,7 +87,7 @@ TEST_F(ElevatorTest, TheLessonOfAnEarlierGameHasOneWrongSignToo) {
         tarnvel.flags->set(step, true);
     tarnvel.flags->set(_savedGameVersion, 2);
     standAt(3999);
-    startAgain();
+    restartProgram();
     enterCar(blueCar);
     setTheNotepadOfTheTutorial();
     EXPECT_TRUE(isSet(tutorial16done));
@@ -121,10 +121,10 @@ TEST_F(ElevatorTest, TheNotepadsPaperIsAPartOfTheCarAndNoLampIsLeftOn) {
     EXPECT_EQ(tarnvel.flags->number(numElevatorDoorTaps), 1);
     touch(TouchPhase::began, 850, 102);
     wait(100);
-    startAgain();
+    restartProgram();
     wait(slideTime);
     EXPECT_FALSE(isSet(blue3lit));
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
 }
 
 TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
@@ -137,7 +137,7 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
 
     touch(TouchPhase::began, 850, 102);
     EXPECT_TRUE(isSet(blue3lit));
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
     touch(TouchPhase::moved, 850, 630);
     touch(TouchPhase::ended, 850, 630);  // counts as a tap where it began
     EXPECT_FALSE(isSet(blue3lit));
@@ -145,7 +145,7 @@ TEST_F(ElevatorTest, OnlyTheRightCodeRidesAndTheTripIsCounted) {
     for (size_t i = 1; i < 6; ++i) press(codes::elevators[0][i]);
     wait(1000);
     EXPECT_TRUE(isSet(isMandatoryCompleted)) << "a kill now must leave a way on";
-    startAgain();
+    restartProgram();
     expectView(blueCar);
     wait(slideTime);
     enterCode(codes::elevators[0]);
@@ -222,7 +222,7 @@ TEST_F(ElevatorTest, TheLastTripWaitsForTheWholeMap) {
 }
 
 TEST_F(ElevatorTest, TestersAreAskedAboutEachStageThatTheyLeave) {
-    startAgain({.production = false, .beta = true});
+    restartProgram({.production = false, .beta = true});
     finishTutorial();
     for (const auto& [target, isByCode] :
          {std::pair(4106, true), std::pair(4416, true), std::pair(3974, false)}) {
@@ -279,7 +279,7 @@ TEST_F(ElevatorTest, ARestartClosesThePanelAndTheNotepadClosesWhereThePlayerStan
     EXPECT_TRUE(tarnvel.frame->onTop.empty());
     tarnvel.flags->set(tutorial18done, true);
     game->elevatorHelperNotepad();
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
     tap(1100, 600);  // swallowed
     // A finger that starts on a column of signs doesn't move the notepad.
     touch(TouchPhase::began, 590, 330);

@@ -58,7 +58,7 @@ TEST_F(EndCreditsTest, BeginTheNextGameAfterTheLast) {
 }
 
 TEST_F(EndCreditsTest, LeaveTestersWithAQuestion) {
-    startAgain({.production = false, .beta = true});
+    restartProgram({.production = false, .beta = true});
     resume();
     game->credits(true);
     tapOn("Skip");

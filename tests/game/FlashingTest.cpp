@@ -188,7 +188,7 @@ TEST_P(FlashingTest, NoSceneFlashesMoreThanThreeTimesASecondOrStaysWhite) {
     const auto white = whites.find(GetParam().name);
     for (unsigned chance = 1; chance <= 16; ++chance) {
         SCOPED_TRACE("chance " + std::to_string(chance));
-        startAnew(chance);
+        startNewGame(chance);
         tarnvel.switches->censorVelmarch = chance % 2 == 1;  // some pictures have twins
         Watch seen;
         GetParam().playToItsEnd([&] { seen.see(); });

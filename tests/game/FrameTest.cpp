@@ -142,7 +142,7 @@ TEST_F(FrameTest, AHintShowsTheRoomAsItIsOnThisMachine) {
 }
 
 TEST_F(FrameTest, TheStartTellsItsStatusInOrder) {
-    startAgain(Build{.downloadsPictures = true});
+    restartProgram(Build{.downloadsPictures = true});
     const std::string& log = tarnvel.reports->debugMessagesLong;
     const std::string expected = R"(
 ================
@@ -262,7 +262,7 @@ TEST_F(FrameTest, ATimedEventSwallowsTapsAndLeavesTheRedrawToItsCallback) {
 }
 
 TEST_F(FrameTest, TapsAreBlockedAsLongAsTheLastOfSeveralEffectsLastsAndNoLonger) {
-    startAgain(Build{});  // which survives errors
+    restartProgram(Build{});  // which survives errors
     resume();
     Effects& effects = game->effects;
     effects.DoZoomBlurShake(100, [&] { effects.DoZoomBlurShake(300, [] {}); });
@@ -324,7 +324,7 @@ TEST_F(ConsoleTest, OpensByTheVolumeKeysJumpsToAViewAndCloses) {
 
 TEST_F(ConsoleTest, AJumpFromEitherMenuOfANewGameShowsItsView) {
     for (const bool hasHeadsUpDisplay : {true, false}) {
-        startAgain();
+        restartProgram();
         tarnvel.switches->useZiridEVA = hasHeadsUpDisplay;
         tarnvel.flags->set(flag::isNewGame, true);
         tarnvel.pauseMenu->handleMenuIconTouchEvent();

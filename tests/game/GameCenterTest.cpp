@@ -50,10 +50,10 @@ struct GameCenterTest : GameTest {
 };
 
 TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStart) {
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_FALSE(isOffered()) << "there is no service";
     Recorder recorder;
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_TRUE(isOffered());
     tarnvel.online->gmCenterUnlockAchievement(2);
     EXPECT_EQ(recorder.calls, "") << "nobody is signed in";
@@ -65,11 +65,11 @@ TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStar
         << "all books at the first attempt";
 
     recorder.calls.clear();
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_EQ(recorder.calls, "signIn, ");
     tarnvel.online->handleGameCenterButtonPress();
     answer(3);
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_EQ(recorder.calls, "signIn, signOut, ");
     EXPECT_TRUE(isOffered());
     stop();
@@ -78,10 +78,10 @@ TEST_F(GameCenterTest, OffersToSignInUntilThePlayerHasAndSignsHimInAtTheNextStar
 TEST_F(GameCenterTest, TheOfferHasRoomBetweenALongFirstRowAndTheScreensEdge) {
     makeLongTexts(packaged, home.path / "long", "en");
     packaged = home.path / "long";
-    startAgain(Build{});
+    restartProgram(Build{});
     resume();
     Recorder recorder;
-    startAgain(Build{});
+    restartProgram(Build{});
     const auto seen = [](int text) { return written(tarnvel.texts->messageGet(text)); };
     const stage::Bounds offer = seen(6794).parent().bounds();
     EXPECT_GE(offer.xMin, seen(200).bounds().xMax);
@@ -90,9 +90,9 @@ TEST_F(GameCenterTest, TheOfferHasRoomBetweenALongFirstRowAndTheScreensEdge) {
 }
 
 TEST_F(GameCenterTest, TheLandingPagesBannerSignsInWithoutAQuestion) {
-    startAgain(Build{});
+    restartProgram(Build{});
     Recorder recorder;
-    startAgain(Build{});
+    restartProgram(Build{});
     tarnvel.switches->bypassLandingPage = tarnvel.switches->forceToMenuOnLoad = false;
     tarnvel.restart->gameRestart();
     wait(7000);

@@ -13,7 +13,7 @@
 #include <thread>
 
 #include "DriverLeaks.h"
-#include "PastTheWalls.h"
+#include "PassConsent.h"
 #include "ProjectFolder.h"
 #include "config/Switches.h"
 #include "game/Finger.h"
@@ -41,13 +41,13 @@ class GameTest : public testing::Test, protected Finger {
     }
 
     // Ends the program and starts it again, on the same saved game.
-    void startAgain(const Build& build = Build::developerBuild()) {
+    void restartProgram(const Build& build = Build::developerBuild()) {
         stop();
         start(build);
     }
-    // A player's build opens with the splash page and the "walls", the questions of consent and
-    // age. Most tests begin after them.
-    void start(const Build& build = Build::developerBuild(), bool isPastTheWalls = true) {
+    // A player's build opens with the splash page and the questions of consent and age. Most tests
+    // begin after them.
+    void start(const Build& build = Build::developerBuild(), bool isPastConsent = true) {
         ASSERT_TRUE(application::start({.output = output_,
                                         .width = windowWidth,
                                         .height = windowHeight,
@@ -57,7 +57,7 @@ class GameTest : public testing::Test, protected Finger {
         house_ = std::make_unique<House>(build);
         if (build.server.empty()) tarnvel.switches->callHomeServer.clear();  // tests stay offline
         house_->open();
-        if (isPastTheWalls && !build.developer) passSplashAndWalls();
+        if (isPastConsent && !build.developer) passSplashAndConsent();
     }
     void stop() {
         house_.reset();
@@ -66,14 +66,14 @@ class GameTest : public testing::Test, protected Finger {
 
     // Leaves the menu that greets the player, and skips the scene that begins a new game.
     void resume() {
-        passSplashAndWalls();
+        passSplashAndConsent();
         tarnvel.flags->set(flag::isNewGame, false);
         tap(640, 110);
         wait(600);
     }
 
     // Starts a player's new game and leaves its menu. `chance` decides all that happens at random.
-    void startAnew(unsigned chance) {
+    void startNewGame(unsigned chance) {
         stop();
         std::filesystem::remove_all(home.path);
         start(Build{});

@@ -357,7 +357,7 @@ TEST_F(InterfaceTest, TheMenuLeadsOutOfTheGameAfterAQuestion) {
 TEST_F(InterfaceTest, WhatIsSetInTheMenuLastsThoughTheGameEndsThere) {
     tapText(tarnvel.texts->messageGet(10594));
     EXPECT_TRUE(isSet(flag::_gameMuted));
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_TRUE(isSet(flag::_gameMuted));
     EXPECT_EQ(sound::masterVolume(), 0);
 }
@@ -395,7 +395,7 @@ TEST_F(InterfaceTest, WhoReturnsToTheTutorialSeesItsNote) {
     startPlaying(4655);
     wait(300);
     ASSERT_TRUE(isSeen(10959));
-    startAgain(Build{});
+    restartProgram(Build{});
     tap(640, 110);
     wait(600);
     EXPECT_TRUE(isSeen(10959));
@@ -499,11 +499,11 @@ void expectRoomForAllTexts() {
 TEST_F(InterfaceTest, TheMenuHasRoomForLongWordsOfAnotherLanguage) {
     makeLongTexts(packaged, home.path / "long", "de");
     packaged = home.path / "long";
-    startAgain(Build{});
+    restartProgram(Build{});
     chooseLanguage("English", "Deutsch");
     EXPECT_EQ(tarnvel.texts->language, "de");
     expectRoomForAllTexts();
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_EQ(tarnvel.texts->language, "de") << "the choice lasts";
     expectRoomForAllTexts();
 }
@@ -533,7 +533,7 @@ TEST_F(InterfaceTest, ARemarkOutlastsHintsAndMenuButNotAnotherLanguage) {
 
 // Chosen one after the other in the picker, each beside the one in use.
 TEST_F(InterfaceTest, TheMenuHasRoomForEveryLanguage) {
-    startAgain(Build{});
+    restartProgram(Build{});
     std::string current = "English";
     for (const Language& each : Texts::supportedLanguagues()) {
         const std::string& language = each.nameLocalized;
@@ -578,7 +578,7 @@ class CameraTest : public InterfaceTest {
 
 TEST_F(CameraTest, TakesThePictureOfTheViewWithoutInterfaceAndOffersToShareIt) {
     SystemRecorder system;
-    startAgain(Build{});  // asks what the system can share
+    restartProgram(Build{});  // asks what the system can share
     chooseLanguage("English", "Deutsch");
     startPlaying(3994);
     tarnvel.texts->messageSet(9442);
@@ -596,7 +596,7 @@ TEST_F(CameraTest, TakesThePictureOfTheViewWithoutInterfaceAndOffersToShareIt) {
     EXPECT_LT(difference(picture, view, insideTheFrame), 6);
     EXPECT_GT(difference(picture, view, captions), 20);
 
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
     tap(arrows().leftView);  // the question waits for an answer
     expectView(3994);
     answer(1);

@@ -51,7 +51,7 @@ class InterruptionsTest : public Walk, public testing::WithParamInterface<Opened
 };
 
 TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
-    startAgain(Build{});
+    restartProgram(Build{});
     resume();
     tarnvel.flags->set(tutorial2done, true);
     for (BoolFlag flag : GetParam().needs) tarnvel.flags->set(flag, true);
@@ -63,7 +63,7 @@ TEST_P(InterruptionsTest, LeaveTheRoomAsItWas) {
     tarnvel.frame->displayImages();  // a late redraw
     EXPECT_TRUE(isOpen());
 
-    startAgain(Build{});
+    restartProgram(Build{});
     resume();
     EXPECT_FALSE(isOpen());
     openIt();
@@ -110,7 +110,7 @@ class HalvesTest : public InterruptionsTest {
 };
 
 TEST_P(HalvesTest, ComeTogetherOrNotAtAll) {
-    startAgain(Build{});
+    restartProgram(Build{});
     resume();
     for (BoolFlag flag : GetParam().needs) tarnvel.flags->set(flag, true);
     for (ItemId item : GetParam().holds) hold(item);
@@ -125,7 +125,7 @@ TEST_P(HalvesTest, ComeTogetherOrNotAtAll) {
     tapIt();
     wait(1200);
     application::suspend();
-    startAgain(Build{});
+    restartProgram(Build{});
     resume();
     EXPECT_EQ(story::Json::diff(before, state()), story::Json::array());
     EXPECT_EQ(story::Json::diff(whole, tapItAndWait()), story::Json::array());

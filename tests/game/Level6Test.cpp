@@ -262,7 +262,7 @@ TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
         tarnvel.flags->set(lightsTurnedOff, true);
         tarnvel.flags->set(_savedGameVersion, 1);
         standAt(view);
-        startAgain();
+        restartProgram();
         return tarnvel.views->viewGet();
     };
     cheat::JumpTo(8);

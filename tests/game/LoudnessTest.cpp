@@ -17,7 +17,7 @@ TEST_P(LoudnessTest, NothingIsCutOffAndOnlyTheBlastIsLoudest) {
     const bool isTheBlast = GetParam().name == "csBomb";
     for (unsigned chance = 1; chance <= 8; ++chance) {
         SCOPED_TRACE("chance " + std::to_string(chance));
-        startAnew(chance);
+        startNewGame(chance);
         sound::Recording recording;
         double peak = 0, loudest = 0;
         std::vector<float> samples;

@@ -132,7 +132,7 @@ TEST_F(MusicTest, EverySoundIsThereAndEverySourceIsHeardSomewhere) {
 TEST_F(MusicTest, TheMarketThatTakesOggHearsWhatThereIs) {
     Build build = Build::developerBuild();
     build.market = "windows";
-    startAgain(build);
+    restartProgram(build);
     EXPECT_FALSE(soundsHeard().empty());
 }
 

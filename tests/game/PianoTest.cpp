@@ -65,10 +65,10 @@ TEST_F(PianoTest, ShowsASongByItsLamps) {
     tap(385, 590);  // it plays already
     wait(6500 - 550 - 50);
     EXPECT_TRUE(game->pianoRedLight) << "the last of eleven notes";
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
     wait(100);
     EXPECT_FALSE(game->pianoRedLight);
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
     EXPECT_FALSE(game->isPianoRunning);
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
 

@@ -55,7 +55,7 @@ TEST_P(RandomTapsTest, NoTapStopsTheGame) {
         for (int i = 0; i < 120; ++i) tapAnywhere();
         if (between(0, 1) < 0.4) {
             tarnvel.db->keepAsItIs();  // as if killed: nothing more is saved
-            startAgain(Build());
+            restartProgram(Build());
             wait(2500);
         }
     }

@@ -59,7 +59,7 @@ TEST_F(ReportsTest, OnlyADeveloperSeesErrors) {
     EXPECT_EQ(dialogs::alertTitle(), "EPIC ERROR");
     EXPECT_EQ(recorder.events, "");
 
-    startAgain(Build{});
+    restartProgram(Build{});
     tarnvel.reports->displayEpicErrorToNoneClients("second");
     EXPECT_EQ(recorder.events, "") << "before the player has agreed";
     tarnvel.online->firebaseAnalytics = true;
@@ -71,7 +71,7 @@ TEST_F(ReportsTest, OnlyADeveloperSeesErrors) {
 }
 
 TEST_F(ReportsTest, AnErrorOfEveryFrameIsToldOnce) {
-    startAgain(Build{});
+    restartProgram(Build{});
     const Subscription every =
         Events::listen(Events::frame, [](const Event&) { throw std::runtime_error("Broken"); });
     Timer::after(100, [] { throw std::runtime_error("Another"); });

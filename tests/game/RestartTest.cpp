@@ -59,7 +59,7 @@ TEST_F(RestartTest, BeginsANewGameOnlyWhenThePlayerConfirms) {
     answer(2);
     expectNewGame();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::_hasUserAlreadyOpttedIn));
-    startAgain(Build{});
+    restartProgram(Build{});
     expectNewGame();
 }
 

@@ -96,7 +96,7 @@ TEST_F(RulesTest, AnEntryThatTheEndOfTheProgramCutShortBeginsAnew) {
     game->safe.tryCode(atriumClock, code[1]);
     EXPECT_EQ(number(keypadCombination), 2);
     tarnvel.db->gameSave();
-    startAgain();
+    restartProgram();
     EXPECT_EQ(number(keypadCombination), 0);
     type(atriumClock, code);
     EXPECT_TRUE(isSet(clockPuzzleComplete));
@@ -123,7 +123,7 @@ TEST_F(RulesTest, BooksGoBackWhenTheTimeIsUpAndTheNextAttemptCounts) {
     tarnvel.frame->displayImages();
     wait(18600);
     for (BoolFlag book : books) EXPECT_FALSE(isSet(book));
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
     for (BoolFlag book : books) game->books.pullBook(book);
     EXPECT_TRUE(isSet(bookPuzzleComplete));
     EXPECT_EQ(number(timerBookPuzzleNumberOfAttempts), 2);
@@ -133,7 +133,7 @@ TEST_F(RulesTest, BooksOfAnAttemptThatTheEndOfTheProgramCutShortGoBack) {
     tarnvel.views->viewSet(4478);  // where some are seen from afar
     game->books.pullBook(books[0]);
     tarnvel.db->gameSave();
-    startAgain();
+    restartProgram();
     EXPECT_FALSE(isSet(books[0]));
 
     tarnvel.flags->set(books[0], true);

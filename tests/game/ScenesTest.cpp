@@ -191,7 +191,7 @@ TEST_F(ScenesTest, TheIntroEndsWhateverItsLogHolds) {
     text.insert(text.find('\n', log) + 1,
                 "a\nb\nc\n21:36:00  0000 One.\n**XXDONEXX**\n\n[90001]\n");
     std::ofstream(file) << text;
-    startAgain(Build{});
+    restartProgram(Build{});
     resume();
     game->csIntro();
     Events::send({.name = "Intro_ThreeGearsAttached"});

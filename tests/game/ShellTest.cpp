@@ -140,7 +140,7 @@ TEST_F(ShellTest, OnlyAdultsPlay) {
 }
 
 TEST_F(ShellTest, ARestartGreetsAgainAndForgettingAsksAgain) {
-    startAgain(Build{});
+    restartProgram(Build{});
     tarnvel.restart->gameRestart();
     wait(1000);
     tarnvel.restart->gameRestart();  // in the middle of the greeting
@@ -181,10 +181,10 @@ TEST_F(ShellTest, ALandingPageWaitsForATap) {
 
     // Players who have answered both questions come straight to the view.
     tarnvel.restart->gameRestart();
-    passSplashAndWalls();
+    passSplashAndConsent();
     wait(3000);
     tap(275, 610);
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
 }
 
 TEST_F(ShellTest, TheClassicMenuStandsInForTheHeadsUpDisplay) {
@@ -265,7 +265,7 @@ TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {
     tap(210, 620);
     expectView(3998);
     EXPECT_FALSE(tarnvel.frame->hideInterfaces);
-    EXPECT_TRUE(isShownAsItIs());
+    EXPECT_TRUE(isScreenUpToDate());
 
     // Now by the rules of a room.
     const auto run = [](rule::Action action) {
@@ -284,7 +284,7 @@ TEST_F(ShellTest, TheMapLeadsBackToWhereThePlayerStood) {
 }
 
 TEST_F(ShellTest, ANoticeGoesWithARestartAndLeavesNothingOverTheView) {
-    startAgain(Build{});
+    restartProgram(Build{});
     const auto open = [] {
         tap(written(utf8::upper(tarnvel.texts->messageGet(9083))));
         EXPECT_TRUE(isWritten(527));

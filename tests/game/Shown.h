@@ -27,7 +27,7 @@ inline bool isInterfaceSeen() {
 // unless it is hidden, and no message left unsaid. Something that covers the view may hold back the
 // last two. The pictures beneath are always checked, so don't call this while a redraw rightly
 // waits.
-inline testing::AssertionResult isShownAsItIs() {
+inline testing::AssertionResult isScreenUpToDate() {
     const RoomData& room = *findRoom(tarnvel.views->viewGet());
     const RoomPicture picture = pictureOf(room);
     const stage::ImageFile file = Display::placeOf(picture.folder, picture.name);

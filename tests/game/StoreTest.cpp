@@ -126,7 +126,7 @@ TEST_F(StoreTest, ANewStartFindsTheSameStateInAFileOfWhatChanged) {
                             {"item.plunger.presentInInventory", "false, 3"},
                             {"item.crowbar.found", "true, 3"}}));
 
-    startAgain();
+    restartProgram();
     for (const FlagInfo& info : Flags::all()) {
         const bool changed = rows().count(info.name) != 0;
         EXPECT_EQ(tarnvel.flags->value(info.id) != info.start, changed) << info.name;
@@ -230,7 +230,7 @@ TEST_F(StoreTest, AValueThatDoesNotFitIsReportedAndTheDefaultHolds) {
                         .run());
     }
     database.close();
-    startAgain();
+    restartProgram();
     const std::string& log = tarnvel.reports->debugMessagesLong;
     for (const Case& each : cases) {
         EXPECT_EQ(tarnvel.flags->value(each.flag), each.expected) << each.key;
@@ -272,7 +272,7 @@ TEST_F(StoreTest, WhatHasAnotherNameTodayIsFoundByTheOneThatWasSaved) {
             database.execute("INSERT INTO flags VALUES ('wallIsOpen', 'true', 3, '1', 'x'), "
                              "('viewBefore', '4005', 2, '1', 'x')"));
     }
-    startAgain();
+    restartProgram();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::introWallOpen));
     EXPECT_EQ(tarnvel.flags->number(flag::_lastView), 4004) << "saved later, by its new name";
     Store::formerNames.clear();
@@ -335,7 +335,7 @@ TEST_F(StoreTest, ASaveThatFailsIsToldOnceAndMadeUpFor) {
             EXPECT_EQ(reports(), reportsBefore + 1);
         }
         tarnvel.db->saveNow();
-        startAgain();
+        restartProgram();
         expectTheOldGame();
         EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
         EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
@@ -359,7 +359,7 @@ TEST_F(StoreTest, AFileThatIsGoneDuringPlayIsWrittenAnew) {
         playAWhile();
         std::filesystem::rename(gone, gone + "-gone");
         tarnvel.db->saveNow();
-        startAgain();
+        restartProgram();
         expectTheOldGame();
     }
 }
@@ -463,13 +463,13 @@ TEST_F(StoreTest, AHomeWithoutLocksKeepsAGame) {
             start();
             expectTheOldGame();
             tarnvel.flags->set(flag::thirdKick, true);
-            startAgain();
+            restartProgram();
             EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
             stop();
             std::filesystem::remove_all(storage::pathOf("", documents));
             start();
             playAWhile();
-            startAgain();
+            restartProgram();
             expectTheOldGame();
         }
     }
@@ -485,7 +485,7 @@ TEST_F(StoreTest, AGameMayLieElsewhereByALink) {
     start();
     expectTheOldGame();
     tarnvel.flags->set(flag::thirdKick, true);
-    startAgain();
+    restartProgram();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
     EXPECT_TRUE(std::filesystem::is_symlink(path()));
     tarnvel.db->forget();
@@ -508,7 +508,7 @@ TEST_F(StoreTest, AGameThatCanOnlyBeReadAfterTheStartIsComeBackTo) {
     EXPECT_FALSE(tarnvel.flags->isTrue(flag::thirdKick)) << "two games are mixed";
     tarnvel.flags->set(flag::cubbieOpen, true);
     tarnvel.db->saveNow();
-    startAgain();
+    restartProgram();
     expectTheOldGame();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::cubbieOpen));
 }
@@ -622,7 +622,7 @@ TEST_F(StoreTest, ADamagedFileIsPutAsideAndPlayGoesOn) {
             std::string(Store::fileName) + ".broken" + std::to_string(++number);
         EXPECT_TRUE(storage::read(aside, documents) == damaged);
         playAWhile();
-        startAgain();
+        restartProgram();
         expectTheOldGame();
     }
 }
@@ -660,8 +660,8 @@ TEST_F(StoreTest, ALostGameGoesOnFromItsSpareFile) {
          }},
         {"without the right to read it",
          [] {
-             return std::make_shared<Forbidden>(std::vector<std::filesystem::path>{path()},
-                                                std::filesystem::perms::all);
+             return std::make_shared<WithoutPermissions>(std::vector<std::filesystem::path>{path()},
+                                                         std::filesystem::perms::all);
          }},
         {"a broken first sector", [] { return std::make_shared<disk::BrokenSector>(path()); }},
     };
@@ -754,7 +754,7 @@ TEST_F(StoreTest, NoTroubleWhileAGameIsRecoveredLosesIt) {
 TEST_F(StoreTest, AReadThatFailsOnceCostsNothing) {
     namespace fs = std::filesystem;
     playAWhile();
-    startAgain();
+    restartProgram();
     tarnvel.flags->set(flag::thirdKick, true);
     tarnvel.db->saveNow();
     const fs::path folder = storage::pathOf("", documents), killed = home.path / "killed";
@@ -842,7 +842,7 @@ TEST_F(StoreTest, WhoAsksToBeForgottenIsToldWhenItIsTrue) {
         playAWhile();
     };
     play();
-    startAgain();  // by now there is a spare file
+    restartProgram();  // by now there is a spare file
     {
         const Obstacle obstacle = readOnlyFolder();
         tarnvel.restart->forgetMe();
@@ -874,7 +874,7 @@ TEST_F(StoreTest, AnEndThatIsCutOffCostsNothing) {
         start();
         expectTheOldGame();
         tarnvel.flags->set(flag::_lastView, 3999);
-        startAgain();
+        restartProgram();
         EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
     }
 }
@@ -936,7 +936,7 @@ TEST_F(StoreTest, AChangedByteCostsNothing) {
         expectTheOldGame();
         EXPECT_TRUE(tarnvel.flags->isTrue(flag::cubbieOpen));
         tarnvel.flags->set(flag::_lastView, 3999);
-        startAgain();
+        restartProgram();
         EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
         stop();
     }
@@ -959,7 +959,7 @@ TEST_F(StoreTest, WhatAnotherProgramWritesHolds) {
         start();
         expectView(sql[0] == 'U' ? 3999 : 4004);
         tarnvel.flags->set(flag::thirdKick, true);
-        startAgain();
+        restartProgram();
         EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
         EXPECT_EQ(reports(), 0u);
     }
@@ -967,14 +967,14 @@ TEST_F(StoreTest, WhatAnotherProgramWritesHolds) {
 
 TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
     playAWhile();
-    startAgain();
+    restartProgram();
     std::fstream file(path(), std::ios::in | std::ios::out | std::ios::binary);
     file.seekp(4096);
     file << std::string(60000, '\xaa');
     file.close();
     tarnvel.flags->set(flag::thirdKick, true);
     tarnvel.db->saveNow();
-    startAgain();
+    restartProgram();
     expectTheOldGame();
     EXPECT_TRUE(tarnvel.flags->isTrue(flag::thirdKick));
 }
@@ -984,7 +984,7 @@ TEST_F(StoreTest, DamageWhileTheGameRunsCostsNothing) {
 TEST_F(StoreTest, HiddenDamageWhileTheGameRunsCostsNothing) {
     for (const int saves : {1, 30}) {
         playAWhile();
-        startAgain(Build{});  // as players have it: it reports the damage to the server
+        restartProgram(Build{});  // as players have it: it reports the damage to the server
         storage::Database other;
         ASSERT_TRUE(other.open(Store::fileName, documents));
         ASSERT_TRUE(
@@ -999,7 +999,7 @@ TEST_F(StoreTest, HiddenDamageWhileTheGameRunsCostsNothing) {
         if (saves > 1) {
             EXPECT_EQ(rows()["introWallOpen"], "true, 3");
         }
-        startAgain();
+        restartProgram();
         expectTheOldGame();
         EXPECT_EQ(tarnvel.flags->number(flag::_newsLastDisplayDate), saves);
     }
@@ -1015,7 +1015,7 @@ TEST_F(StoreTest, TwoRunningCopiesNeverMixTheirGames) {
     tarnvel.flags->set(flag::cubbieOpen, false);  // as this copy has had it all along
     tarnvel.flags->set(flag::_lastView, 3999);
     tarnvel.db->saveNow();
-    startAgain();
+    restartProgram();
     expectTheOldGame();
     EXPECT_EQ(tarnvel.views->viewGetLast(), 3999);
     EXPECT_FALSE(tarnvel.flags->isSet(flag::cubbieOpen));

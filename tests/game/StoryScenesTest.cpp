@@ -78,7 +78,7 @@ class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tup
     const Start& scene() const { return std::get<0>(GetParam()); }
 
     void begin() {
-        startAgain(Build{});
+        restartProgram(Build{});
         tarnvel.restart->gameRestart();
         resume();
         tarnvel.flags->set(tutorial2done, true);
@@ -112,7 +112,7 @@ TEST_P(StoryScenesTest, EndsWhereTheStoryGoesOn) {
     wait(scene().length / 2);
     expectEnd();
     EXPECT_TRUE(scene().remark == 0 || isSaid(scene().remark));
-    startAgain(Build{});
+    restartProgram(Build{});
     tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
     resume();
     expectEnd();
@@ -150,7 +150,7 @@ TEST_P(StoryScenesTest, LosesNothingWhenTheProgramEndsMeanwhile) {
         SCOPED_TRACE(part);
         begin();
         wait(part * scene().length);
-        startAgain(Build{});
+        restartProgram(Build{});
         tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
         resume();
         if (tarnvel.views->viewGet() != perCensorSwitch(scene().endsAt) ||
@@ -174,7 +174,7 @@ INSTANTIATE_TEST_SUITE_P(Of, StoryScenesTest,
 class SceneTest : public Walk {
   protected:
     SceneTest() {
-        startAgain(Build{});
+        restartProgram(Build{});
         resume();
     }
     static bool isPlaying() { return !tarnvel.frame->onTop.empty(); }
@@ -205,9 +205,9 @@ TEST_F(SceneTest, TheGirlOfTheHallwayWaitsWhileTheGameIsPaused) {
 TEST_F(SceneTest, TheLightsGoOutForGoodFromTheStart) {
     standAt(perCensorSwitch(4343));
     game->csSterile();
-    EXPECT_TRUE(isShownAsItIs()) << "the scene fades in over the dark room";
+    EXPECT_TRUE(isScreenUpToDate()) << "the scene fades in over the dark room";
     wait(1000);
-    startAgain(Build{});
+    restartProgram(Build{});
     resume();
     expectView(perCensorSwitch(4360));
     standAt(perCensorSwitch(4343));

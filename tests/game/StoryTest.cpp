@@ -58,7 +58,7 @@ class StoryTest : public Explorer, public testing::WithParamInterface<std::tuple
         tarnvel.frame->displayImages();
     }
     void startTheProgram() {
-        startAgain(Build{});
+        restartProgram(Build{});
         resume();
         tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
         solvePuzzlesAtOnce();

@@ -144,11 +144,11 @@ TEST_F(TerminalReaderTest, TheLastTalkCountsOnceItHasBeenHeardToItsEnd) {
     tarnvel.flags->set(terminalFound9, true);  // as older saved games have it from its first line
     tarnvel.flags->set(_savedGameVersion, 1);
     tarnvel.db->gameSave();
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_FALSE(tarnvel.flags->isTrue(terminalFound9));
     enterRoom();
     read(9, "ssssss");
-    startAgain(Build{});
+    restartProgram(Build{});
     EXPECT_TRUE(tarnvel.flags->isTrue(terminalFound9));
 }
 
@@ -190,7 +190,7 @@ class LongTerminalTest : public TerminalReaderTest {
             << "[10815]\n"
             << angryAnswer << '\n';
         packaged = own;
-        startAgain(Build{});
+        restartProgram(Build{});
         enterRoom();
     }
     static std::string words(int count) {

@@ -32,7 +32,7 @@ class TextsTest : public GameTest {
                     "[90004]\nold\n[90004]\nnew\n"
                     "[90004@4012]\nthere\n";
         }
-        startAgain();
+        restartProgram();
     }
     ~TextsTest() override { device() = before_; }
 
@@ -83,7 +83,7 @@ TEST_F(TextsTest, APlayersChoiceHoldsIfTheGameKnowsIt) {
     for (const Case& each : {Case{"de", "de"}, {"xx", "fr"}, {"DE", "fr"}, {"expression", "fr"}}) {
         tarnvel.flags->set(flag::_selectedLanguage, each.chosen);
         tarnvel.db->gameSave();
-        startAgain();
+        restartProgram();
         EXPECT_EQ(tarnvel.texts->language, each.language) << each.chosen;
     }
     tarnvel.flags->set(flag::_selectedLanguage, "de");

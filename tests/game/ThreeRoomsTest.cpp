@@ -206,7 +206,7 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     EXPECT_TRUE(isSet(musicboxFixed));
     tap(600, 400);
     EXPECT_TRUE(isSet(musicboxStopped));
-    EXPECT_TRUE(isShownAsItIs()) << "what the lights fail over";
+    EXPECT_TRUE(isScreenUpToDate()) << "what the lights fail over";
     wait(10000);
     take(600, 400, item::zodiacScorpio);
     EXPECT_TRUE(isSet(isMandatoryCompleted));
@@ -254,7 +254,7 @@ TEST_F(ThreeRoomsTest, AMusicBoxThatStoppedWithoutItsSurgeIsMadeUpFor) {
         tarnvel.flags->set(musicboxStopped, true);
         tarnvel.flags->set(_savedGameVersion, 1);
         standAt(view);
-        startAgain();
+        restartProgram();
         const bool hasGoneOn = view == 4265;
         EXPECT_EQ(isSet(musicboxStopped), hasGoneOn) << "else the player stops it again";
         EXPECT_EQ(tarnvel.flags->text(_currentFilterEffect), hasGoneOn ? "babyDarkening" : "");
@@ -268,7 +268,7 @@ TEST_F(ThreeRoomsTest, WhatEndedBeforeTheRideThatEndsItGoesOn) {
             cheat::JumpTo(chapter);
             tarnvel.flags->set(level, true);
             tarnvel.flags->set(_savedGameVersion, 1);
-            startAgain();
+            restartProgram();
             EXPECT_EQ(isSet(level), chapter == endsBefore) << "by the ride";
         }
     }
@@ -297,7 +297,7 @@ TEST_F(ThreeRoomsTest, ThePaintingShowsWhatWasDoneToItAndNotWhatIsKnown) {
     standAt(4224);
     tap(380, 450);
     expectPainting(true, false);
-    startAgain();
+    restartProgram();
     expectPainting(true, false);
     standAt(4221);
     tap(400, 300);
@@ -309,7 +309,7 @@ TEST_F(ThreeRoomsTest, ThePaintingShowsWhatWasDoneToItAndNotWhatIsKnown) {
     // Older saved games don't tell whether the painting was cut.
     tarnvel.flags->set(manorRoom2PaintingCut, false);
     tarnvel.flags->set(_savedGameVersion, 0);
-    startAgain();
+    restartProgram();
     expectPainting(true, true);
 }
 

@@ -79,9 +79,9 @@ TEST_F(WalkTest, TheFirstMinutesLeadFromTheMenuOutOfTheCubbie) {
             wait(fade + 100);
             EXPECT_TRUE(tarnvel.frame->onTop.empty());
         };
-        startAgain(Build{});
+        restartProgram(Build{});
         tarnvel.restart->gameRestart();
-        passSplashAndWalls();
+        passSplashAndConsent();
         tap(640, 110);
         EXPECT_FALSE(tarnvel.pauseMenu->isOpen());
         see(14250, 200, 2000);
@@ -225,7 +225,7 @@ TEST_F(WalkTest, AKillWhileAPickedUpItemIsShownLosesNothing) {
     wait(17);
     ASSERT_TRUE(found(item::plunger));
     tarnvel.db->keepAsItIs();  // nothing that comes later counts
-    startAgain();
+    restartProgram();
     EXPECT_TRUE(found(item::plunger));
     EXPECT_TRUE(isSet(flag::plungerFound));
 }
@@ -234,7 +234,7 @@ TEST_F(WalkTest, WhoWasCaughtBehindTheMorguesElevatorGetsOut) {
     tarnvel.flags->set(flag::morgueElevatorOpened, true);
     tarnvel.flags->set(flag::_savedGameVersion, 1);
     standAt(5614);
-    startAgain();
+    restartProgram();
     expectView(3999);
 }
 
@@ -244,7 +244,7 @@ TEST_F(WalkTest, WhatWasOnceTakenBeforeTheTokenBesideItLiesThereAgain) {
     hold(item::crowbar);
     tarnvel.flags->set(flag::_savedGameVersion, 3);
     standAt(4004);
-    startAgain();
+    restartProgram();
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
     take(500, 500, item::zodiacAries);
     take(500, 500, item::crowbar);
@@ -258,7 +258,7 @@ TEST_F(WalkTest, WhatWasOnceTakenBeforeTheTokenBesideItLiesThereAgain) {
     tarnvel.flags->set(flag::sterileCabTopOpen, true);
     tarnvel.flags->set(flag::_savedGameVersion, 3);
     standAt(censoredTwin(4369));
-    startAgain();
+    restartProgram();
     EXPECT_EQ(tarnvel.items->itemEquipedGet(), item::hand);
     take(610, 285, item::zodiacAquarius);
     EXPECT_FALSE(found(item::gogOn));
@@ -276,7 +276,7 @@ class UnfinishedHouse : public Walk {
                 std::filesystem::create_symlink(entry.path(), some / entry.path().filename());
         }
         packaged = some;
-        startAgain(Build{});
+        restartProgram(Build{});
         resume();
     }
     void make(const char* picture) const {
@@ -356,16 +356,16 @@ TEST_F(WalkTest, WhoStoodInARoomThatIsGoneStaysNearIt) {
     standAt(3994);
     tarnvel.views->viewSet(gone);
     tarnvel.db->gameSave();
-    startAgain();
+    restartProgram();
     expectView(3994);
 
     tarnvel.views->viewSet(gone);
     tarnvel.views->viewSetLast(gone);
     tarnvel.db->gameSave();
-    startAgain();
+    restartProgram();
     expectView(5614);
     standAt(5619);
-    startAgain();
+    restartProgram();
     EXPECT_EQ(tarnvel.views->viewGetLast(), gone) << "the saved game is as it was";
 }
 

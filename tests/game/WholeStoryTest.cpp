@@ -33,7 +33,7 @@ namespace {
 class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool> {
   protected:
     WholeStoryTest() {
-        startAgain(Build{});
+        restartProgram(Build{});
         tarnvel.switches->censorVelmarch = GetParam();
         if (GetParam()) steps_.emplace();
     }
@@ -44,7 +44,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         for (int taps = 0; taps < 3000 && !isOver(); ++taps) {
             if (!explore()) break;
             if (!hasEnded) {
-                EXPECT_TRUE(isShownAsItIs()) << report();
+                EXPECT_TRUE(isScreenUpToDate()) << report();
             }
             noteOverlays();
         }

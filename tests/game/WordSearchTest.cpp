@@ -65,7 +65,7 @@ TEST_F(WordSearchTest, LeadsToTheSolvedWallWithItsLastSmear) {
 
 TEST_F(WordSearchTest, KeepsWhatIsFoundWhenTheGameIsLeft) {
     const auto leave = [this] {
-        startAgain(Build{});
+        restartProgram(Build{});
         resume();
         openWall();
     };

@@ -27,9 +27,10 @@ class FullDisk {
 };
 
 // Takes rights to files or folders away, even from root.
-class Forbidden {
+class WithoutPermissions {
   public:
-    Forbidden(const std::vector<std::filesystem::path>& paths, std::filesystem::perms rights) {
+    WithoutPermissions(const std::vector<std::filesystem::path>& paths,
+                       std::filesystem::perms rights) {
         for (const std::filesystem::path& each : paths) {
             const auto before = std::filesystem::status(each).permissions();
             rights_.emplace_back(each, before);
@@ -41,12 +42,12 @@ class Forbidden {
         without[0].effective &= ~(1u << CAP_DAC_OVERRIDE | 1u << CAP_DAC_READ_SEARCH);
         syscall(SYS_capset, &header_, without);
     }
-    ~Forbidden() {
+    ~WithoutPermissions() {
         syscall(SYS_capset, &header_, before_);
         std::error_code ignored;  // it may be gone by now
         for (const auto& [path, rights] : rights_) permissions(path, rights, ignored);
     }
-    Forbidden(const Forbidden&) = delete;
+    WithoutPermissions(const WithoutPermissions&) = delete;
 
   private:
     std::vector<std::pair<std::filesystem::path, std::filesystem::perms>> rights_;
@@ -54,9 +55,9 @@ class Forbidden {
     __user_cap_data_struct before_[2];
 };
 
-struct ReadOnly : Forbidden {
+struct ReadOnly : WithoutPermissions {
     explicit ReadOnly(const std::vector<std::filesystem::path>& paths)
-        : Forbidden(paths, std::filesystem::perms::owner_write) {}
+        : WithoutPermissions(paths, std::filesystem::perms::owner_write) {}
 };
 
 inline std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder) {

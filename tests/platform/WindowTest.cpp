@@ -137,7 +137,7 @@ TEST_F(WindowTest, TouchesFollowTheWindowsSize) {
 
 // The driver would map its shader cache into memory. Where the disk is full, writing to such a file
 // ends the program.
-TEST(WindowsDriver, WritesNoFile) {
+TEST(GraphicsDriverTest, WritesNoFile) {
     forgiveDriverLeaks(application::Output::offscreen);
     const TemporaryHome home;
     const std::filesystem::path place = home.path / "driver";

@@ -19,7 +19,7 @@ struct BlurSpec {
     double zoom = 0;            // along the line to the center, as a share of its length
     Point centre = {0.5, 0.5};  // in fractions of the picture
     double gamma = 1;           // the colors are raised to the power 1 / gamma; 0 leaves none
-    bool isAll = false;         // the sharp picture doesn't show through
+    bool isAllBlurred = false;  // the sharp picture doesn't show through
 };
 
 class Blur {

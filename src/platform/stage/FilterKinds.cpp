@@ -48,13 +48,16 @@ const std::vector<FilterKind>& filterKinds() {
          Work::blur,
          soften,
          [](const Filter& f) {
-             return BlurSpec{.x = field(f, "size"), .y = field(f, "size"), .isAll = isSoft(f)};
+             return BlurSpec{
+                 .x = field(f, "size"), .y = field(f, "size"), .isAllBlurred = isSoft(f)};
          }},
         {"horizontalBlur",
          {{"size", {12}}},
          Work::blur,
          soften,
-         [](const Filter& f) { return BlurSpec{.x = field(f, "size"), .isAll = isSoft(f)}; }},
+         [](const Filter& f) {
+             return BlurSpec{.x = field(f, "size"), .isAllBlurred = isSoft(f)};
+         }},
         // Makes the picture glow: the higher gamma is, the more its dark parts do, too. At 0
         // nothing glows. With a shoulder of 1 it never turns plain white: however strong the light
         // is, dark parts stay darker than the rest.

@@ -7,7 +7,7 @@
 #include <map>
 
 #include "platform/stage/Jpeg.h"
-#include "platform/stage/PictureHead.h"
+#include "platform/stage/PictureHeader.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/Textures.h"
 #include "platform/storage/Pending.h"
@@ -111,14 +111,14 @@ Cache& cache() {
 
 PictureRef open(const std::string& path, std::string bytes) {
     if (PictureRef known = cache().find(path)) return known;
-    const PictureHead head = readPictureHead(openFile(path, bytes));
-    if (head.width == 0) return nullptr;
+    const PictureHeader header = readPictureHeader(openFile(path, bytes));
+    if (header.width == 0) return nullptr;
     auto picture = std::make_shared<FilePicture>();
     picture->path = path;
     picture->bytes = std::move(bytes);
-    picture->width = head.width;
-    picture->height = head.height;
-    picture->isOpaque = head.isOpaque;
+    picture->width = header.width;
+    picture->height = header.height;
+    picture->isOpaque = header.isOpaque;
     cache().add(path, picture);
     return picture;
 }
@@ -140,7 +140,7 @@ PictureRef openPicture(const std::string& name, const std::string& bytes) {
 bool isPicture(const std::string& path, storage::Directory directory) {
     FilePicture picture;
     picture.path = storage::pathOf(path, directory);
-    if (readPictureHead(std::fopen(picture.path.c_str(), "rb")).width == 0) return false;
+    if (readPictureHeader(std::fopen(picture.path.c_str(), "rb")).width == 0) return false;
     SDL_Surface* decoded = picture.read();
     SDL_FreeSurface(decoded);
     return decoded != nullptr;

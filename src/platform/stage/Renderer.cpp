@@ -404,7 +404,7 @@ void Renderer::blur(Leaf& leaf) {
     leaf.blurred = blur_.copy(*node.picture, spec);
     leaf.blurred->uEnd = node.picture->uEnd;
     leaf.blurred->vEnd = node.picture->vEnd;
-    leaf.isAllBlurred = spec.isAll;
+    leaf.isAllBlurred = spec.isAllBlurred;
 }
 
 // ---- The kinds of things.

@@ -1,4 +1,4 @@
-#include "platform/stage/PictureHead.h"
+#include "platform/stage/PictureHeader.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -17,14 +17,14 @@ constexpr int64_t mostPixels = 32 << 20;  // 128 MB when decoded
 int64_t big16(const unsigned char* bytes) { return bytes[0] << 8 | bytes[1]; }
 int64_t big32(const unsigned char* bytes) { return big16(bytes) << 16 | big16(bytes + 2); }
 
-PictureHead head(int64_t width, int64_t height, bool isOpaque) {
+PictureHeader header(int64_t width, int64_t height, bool isOpaque) {
     if (width <= 0 || height <= 0 || width * height > mostPixels) return {};
     return {static_cast<int>(width), static_cast<int>(height), isOpaque};
 }
 
 // The chunks have to lead to the last one within the file. If several give a size, the first
 // counts, as it does for the decoder.
-PictureHead readPng(FILE* file, int64_t size) {
+PictureHeader readPng(FILE* file, int64_t size) {
     unsigned char chunk[16];
     int64_t width = 0, height = 0;
     for (int64_t at = 8; std::fseek(file, at, SEEK_SET) == 0;) {
@@ -32,7 +32,7 @@ PictureHead readPng(FILE* file, int64_t size) {
         if (count < 12) return {};
         at += 12 + big32(chunk);
         if (at > size) return {};
-        if (std::memcmp(chunk + 4, "IEND", 4) == 0) return head(width, height, false);
+        if (std::memcmp(chunk + 4, "IEND", 4) == 0) return header(width, height, false);
         if (width == 0 && std::memcmp(chunk + 4, "IHDR", 4) == 0) {
             width = big32(chunk + 8);
             height = big32(chunk + 12);
@@ -48,7 +48,7 @@ bool isWithoutLength(unsigned char mark) {
 
 // Skips from block to block to the one that holds the size, then looks for the end marker, which a
 // little more data may follow.
-PictureHead readJpeg(FILE* file, int64_t size) {
+PictureHeader readJpeg(FILE* file, int64_t size) {
     constexpr int64_t tail = 4096;
     unsigned char block[9];
     int64_t at = 2;
@@ -63,12 +63,12 @@ PictureHead readJpeg(FILE* file, int64_t size) {
     std::fseek(file, std::max(at, size - tail), SEEK_SET);
     const std::string_view last(end, std::fread(end, 1, sizeof end, file));
     if (last.find("\xFF\xD9") == last.npos) return {};
-    return head(big16(block + 7), big16(block + 5), true);
+    return header(big16(block + 7), big16(block + 5), true);
 }
 
 }  // namespace
 
-PictureHead readPictureHead(FILE* opened) {
+PictureHeader readPictureHeader(FILE* opened) {
     const File file(opened, std::fclose);
     if (!file) return {};
     unsigned char start[4] = {};

@@ -1,5 +1,5 @@
-// Gets past the splash page, with which every start opens, and past the "walls": the questions of
-// consent and age, which come until they are answered. The menu lies beneath.
+// Gets past the splash page, with which every start opens, and past the questions of consent and
+// age, which come until they are answered. The menu lies beneath.
 #pragma once
 
 #include "main/Tarnvel.h"
@@ -7,7 +7,7 @@
 #include "main/flags/Engine.h"
 #include "platform/Application.h"
 
-inline void passSplashAndWalls() {
+inline void passSplashAndConsent() {
     tarnvel.flags->set(flag::_hasUserAlreadyOpttedIn, true);
     tarnvel.flags->set(flag::_hasUserAlreadyAgeChecked, true);
     tarnvel.flags->set(flag::_maturityLevel, "adults");
