@@ -475,11 +475,10 @@ void Renderer::drawText(const Leaf& leaf) {
     use(glyphs_.texture(), leaf);
     double lineTop = 0;
     for (const TextLine& line : node.layout.lines) {
-        double x = 0;
-        if (spec.align == Align::centre) x = (node.width - line.width) / 2;
-        if (spec.align == Align::right) x = node.width - line.width;
-        for (size_t i = 0; i < line.letters.size(); ++i) {
-            const char32_t letter = line.letters[i];
+        double lineLeft = 0;
+        if (spec.align == Align::centre) lineLeft = (node.width - line.width) / 2;
+        if (spec.align == Align::right) lineLeft = node.width - line.width;
+        for (const auto& [letter, x] : line.letters) {
             const Glyph* glyph = &glyphs_.find(font, pixelSize, letter);
             if (glyphs_.isFull()) {
                 flush();
@@ -487,13 +486,12 @@ void Renderer::drawText(const Leaf& leaf) {
                 glyph = &glyphs_.find(font, pixelSize, letter);
             }
             if (glyph->width > 0) {
-                const double left = x + glyph->x * scale, right = left + glyph->width * scale;
+                const double left = lineLeft + x + glyph->x * scale;
+                const double right = left + glyph->width * scale;
                 const double top = lineTop + glyph->y * scale, bottom = top + glyph->height * scale;
                 quad(leaf, {{left, top}, {right, top}, {right, bottom}, {left, bottom}}, glyph->u1,
                      glyph->v1, glyph->u2, glyph->v2, node.tint);
             }
-            x += font.advance(letter, i + 1 < line.letters.size() ? line.letters[i + 1] : 0) *
-                 spec.size;
         }
         lineTop += node.layout.lineHeight;
     }

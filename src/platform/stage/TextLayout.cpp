@@ -13,15 +13,16 @@ TextLayout layOut(const std::string& text, const std::string& fontName, double s
     const std::u32string letters = utf8::codes(text);
     TextLayout layout;
     layout.lineHeight = font.lineHeight() * size;
-    auto widthOf = [&](size_t start, size_t end) {
-        double width = 0;
+    auto lineOf = [&](size_t start, size_t end) {
+        TextLine line;
         for (size_t i = start; i < end; ++i) {
-            width += font.advance(letters[i], i + 1 < end ? letters[i + 1] : 0) * size;
+            line.letters.push_back({letters[i], line.width});
+            line.width += font.advance(letters[i], i + 1 < end ? letters[i + 1] : 0) * size;
         }
-        return width;
+        return line;
     };
     auto add = [&](size_t start, size_t end) {
-        layout.lines.push_back({letters.substr(start, end - start), widthOf(start, end)});
+        layout.lines.push_back(lineOf(start, end));
         layout.width = std::max(layout.width, layout.lines.back().width);
     };
     size_t start = 0;    // of the line
@@ -30,11 +31,11 @@ TextLayout layOut(const std::string& text, const std::string& fontName, double s
     for (size_t i = 0; i <= letters.size(); ++i) {
         const bool isEnd = i == letters.size() || letters[i] == '\n';
         if (!isEnd && letters[i] != ' ') continue;
-        width += widthOf(fitting, i);
+        width += lineOf(fitting, i).width;
         if (wrapWidth > 0 && width > wrapWidth && fitting > start) {
             add(start, fitting);
             start = fitting + 1;
-            width = widthOf(start, i);
+            width = lineOf(start, i).width;
         }
         fitting = i;
         if (!isEnd) continue;

@@ -9,7 +9,11 @@
 namespace stage {
 
 struct TextLine {
-    std::u32string letters;
+    struct Letter {
+        char32_t code;
+        double x;  // from the line's left end
+    };
+    std::vector<Letter> letters;
     double width = 0;
 };
 
