@@ -226,7 +226,7 @@ int run() {
         next = std::max(next + period, steady_clock::now() - period);
         std::this_thread::sleep_until(next);
     }
-    // What is still being written or unpacked must finish, but the player needn't wait for it.
+    // What is still being written or unpacked has to end first, but the player needn't wait for it.
     if (state().hasWindow) window::hide();
     sound::mixer::suspend();
     return EXIT_SUCCESS;

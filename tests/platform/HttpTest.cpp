@@ -17,7 +17,7 @@ std::atomic<bool> isAsked = false;
 }  // namespace
 
 // Intercepts libcurl's calls to the system. For one name it plays a name server that stays silent
-// for longer than a test may last.
+// for ten seconds, far longer than stopping may take.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints,
                            addrinfo** found) {
     static const auto ask =

@@ -22,7 +22,7 @@ class StageTest : public PlatformTest {
     }
 };
 
-// Returns a progressive JPEG of one pixel, whose first scan is repeated this many times.
+// Returns a progressive JPEG of one pixel, whose first scan comes this many times.
 std::string jpegOfScans(int times) {
     jpeg_compress_struct jpeg;
     jpeg_error_mgr errors;

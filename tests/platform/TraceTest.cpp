@@ -1,4 +1,4 @@
-// Turns what a picture shows into the polygons of a physics body.
+// What a picture shows becomes the polygons of a physics body.
 #include <algorithm>
 #include <cmath>
 

@@ -27,7 +27,7 @@ struct TextReceiver {
 };
 void setTextReceiver(const TextReceiver* receiver);  // nullptr: nobody has the focus
 
-void reset();  // back to no fingers, no key listeners, and one finger at a time
+void reset();  // back to no fingers, no listeners for keys or motion, and one finger at a time
 void forgetKeyListeners();
 
 }  // namespace input

@@ -21,7 +21,7 @@ namespace input {
 // A listener consumes the key by returning true. The last one added is asked first.
 Subscription onKey(std::function<bool(const KeyEvent&)> listener);
 
-// Never called on a machine without the sensor.
+// On a machine without the sensor the listener is never called.
 Subscription onMotion(std::function<void(const MotionEvent&)> listener);
 void setMotionRate(double perSecond);
 

@@ -36,7 +36,7 @@ Polygon box(double width, double height, Point centre = {});
 
 struct BodySpec {
     std::vector<Shape> shapes = {};  // none: a box of the object's size
-    bool isFixed = false;            // moves only when its object is moved
+    bool isFixed = false;            // moves only with its object or by setPosition()
     double density = 1;              // kilograms per square meter
     double friction = 0.3;
     double bounce = 0;      // 1 keeps all its speed

@@ -57,7 +57,7 @@ class Adverts {
     virtual void suspend() = 0;
     virtual void resume() = 0;
     virtual void show(const std::string& kind) = 0;
-    virtual void notWatchingAd() = 0;  // the game goes on without one
+    virtual void notWatchingAd() = 0;  // says that the game is going on
     virtual void unload() = 0;
 };
 

@@ -1,6 +1,7 @@
 // Records what the game sounds like: the samples that are mixed while a Recording exists.
 //
-// Works only without a sound card, as in tests. The samples then keep step with the game clock.
+// Works only while sounds are mixed into memory, as in tests. The samples then keep step with the
+// game clock.
 #pragma once
 
 #include <vector>

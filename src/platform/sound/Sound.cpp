@@ -81,7 +81,7 @@ struct State {
     double sinceLook = 0;
     std::array<Slot, channelCount> slots;
     std::vector<std::unique_ptr<Voice>> leaving;  // ended, but not silent yet
-    std::vector<std::function<void()>> ends;      // callbacks for the next update
+    std::vector<std::function<void()>> ends;      // callbacks that update() has yet to call
     SoundCache cache;
     int reserved = 0;
     double masterVolume = 1;

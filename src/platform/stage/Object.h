@@ -120,7 +120,9 @@ class Object {
     // outside the picture.
     void setMask(const std::string& path, storage::Directory = storage::resources);
     void clearMask();
-    void setMaskPosition(double x, double y);  // from the object's center, in the object's units
+    // Moves the mask's center away from the object's center, or from a group's position. In the
+    // object's own units.
+    void setMaskPosition(double x, double y);
     void setMaskScale(double x, double y);
     void setMaskLimitsTouches(bool limits);  // on by default
     double maskX() const;

@@ -43,8 +43,8 @@ bool isPicture(const std::string& path, storage::Directory directory);
 
 void forgetPictures();  // of all directories
 
-// Whether a mask shows anything at this point, given in fractions of its size. That decides whether
-// the point can be touched.
+// Whether a mask is more than half white at this point, given in fractions of its size. That
+// decides whether the point can be touched.
 bool isLit(Picture& picture, double u, double v);
 
 }  // namespace stage

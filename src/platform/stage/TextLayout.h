@@ -1,4 +1,4 @@
-// Breaks a text into lines and measures it.
+// Breaks a text into lines, places their letters, and measures it.
 #pragma once
 
 #include <string>

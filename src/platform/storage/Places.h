@@ -1,4 +1,5 @@
-// Decides where the storage directories lie on this machine. Only the application uses it.
+// Decides where the storage directories lie on this machine. In the game, only the application uses
+// it.
 #pragma once
 
 #include <string>
