@@ -215,7 +215,7 @@ void Console::run(const std::string& input) {
     dialogs::dropKeyboardFocus();
 }
 
-// Where there are no ads, their commands are only logged.
+// Where there are no ads, commands that ask for one are only logged.
 void Console::handleAds(const std::string& word) {
     if (word == "showdebug" || word == "hidedebug" || word == "getversion") {
         printToConsole("\nCMD " + std::string(word == "getversion" ? "ads " : "") + word + "! ");

@@ -22,7 +22,8 @@ struct EntryBase {
     // What it does to the story when it ends: lists of rules (views/Rule.h). Read by programs that
     // ask where a room leads.
     std::vector<int> endings;
-    // Packaged pictures that it shows without fading in. They are loaded before a tap can start it.
+    // Packaged pictures that it shows without fading in, so they must be loaded before a tap starts
+    // it.
     std::vector<std::string> pictures;
 
   protected:

@@ -29,7 +29,7 @@ class Flags {
     Flags();
 
     // Three different tests; rules rely on the differences.
-    bool isSet(FlagId flag) const;    // holds anything but false; 0 and "" count as set
+    bool isSet(FlagId flag) const;    // holds a value other than false; 0 and "" count
     bool isTrue(FlagId flag) const;   // exactly true
     bool isFalse(FlagId flag) const;  // exactly false
 

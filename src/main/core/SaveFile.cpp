@@ -298,8 +298,9 @@ storage::Result SaveFile::writeAnew(const AskForRows& rows, const storage::Resul
     return {};
 }
 
-// The digest of the rows in the file. It is computed anew if the stored one is gone: triggers
-// delete it when anything but writeRows() writes there, such as an older version of the game.
+// The digest of the rows in the file. Triggers delete the stored one whenever a row changes, and
+// only writeRows() puts a new one there. So it is computed anew if anything else has written to the
+// file, such as an older version of the game.
 storage::Result SaveFile::readDigest(uint64_t& digest) {
     bool isKnown = false;
     database_.prepare("SELECT digest FROM whole").run([&](const Row& row) {

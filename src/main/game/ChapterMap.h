@@ -1,4 +1,4 @@
-// Lets developer builds jump to a later stage of the story.
+// Lets developers jump to a later stage of the story.
 #pragma once
 
 namespace cheat {

@@ -136,8 +136,9 @@ void Game::UpdateCompletionFlags() {
     }
     if (count == 7) {
         tarnvel.items->itemDrop(item::gogOn);
-        // Players who know the code already can leave before the lights go out, which normally sets
-        // this flag. Without it, the sanctuary's elevator would send them back here forever.
+        // The way back through the dark rooms normally sets this flag, but players who know the
+        // code already can leave before the lights go out. Without the flag, the sanctuary's
+        // elevator would send them back here forever.
         tarnvel.flags->set(flag::hangmanComplete, true);
         tarnvel.flags->set(flag::lightsTurnedOff, true);  // the choice of music depends on it
     }

@@ -7,7 +7,7 @@
 #include <vector>
 
 struct ElevatorTrip {
-    int cancelView;      // where the player goes on leaving the panel without a ride
+    int cancelView;      // where leaving the panel without a ride leads
     int completionView;  // where the ride after the right code leads; 0: no destination
     const char* colour;  // of the car
 };

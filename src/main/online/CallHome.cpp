@@ -80,9 +80,9 @@ CallHome::~CallHome() {
     forgetting_.cancel();
 }
 
-// The server can only forget players whom it can identify, so this sends the age group that they
-// had before. The request is kept until the server has received it. Its answer is ignored, so that
-// nothing new is fetched.
+// The server can only forget players whom it can identify. So the request names the device, unless
+// the player counted as a child until now. It is kept until the server has received it. The answer
+// is ignored, so that nothing new is fetched.
 void CallHome::sendForgetMe() {
     tarnvel.db->gameSave();
     const std::string& whom = tarnvel.flags->text(flag::_toBeForgottenAs);

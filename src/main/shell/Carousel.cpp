@@ -293,7 +293,8 @@ void Carousel::addShowcase(const Game& game) {
         closeShowcase();
     });
     frame.insert(panel);
-    // The labels keep this distance from the sides of their touch areas, and so from each other.
+    // Each label keeps this distance from the outer side of its touch area, and isn't wide enough
+    // to reach the other label.
     constexpr double steppingY = middleY + 178, margin = 50;
     stage::Object previous =
         addButton(frame, conveyor_, {messageText(116), middleX - 285, steppingY, 22}, 200, 80,

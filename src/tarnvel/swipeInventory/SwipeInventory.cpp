@@ -149,7 +149,7 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
     return false;
 }
 
-// Passes a short touch on to whatever lies where the finger went down.
+// Passes a short touch on to the pause button or the view, at the place where the finger went down.
 void SwipeInventory::handOn(const TouchEvent& event) {
     TouchEvent tap = event;
     tap.phase = TouchPhase::began;
