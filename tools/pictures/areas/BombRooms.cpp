@@ -371,7 +371,7 @@ void bomb(const Model& place) {
     fuse(p, {766, 404}, 6, {730, 486});
     upperPlate(p);
     // The lid comes this late because stains depend on how much has been built before them: taking
-    // it off moves none on the parts above.
+    // it off moves none on the parts built so far.
     if (!m.is("panel off")) lidWithSwitches(p);
     wiring(p);
 }

@@ -640,7 +640,8 @@ const Lamp lamps[] = {
     {-28.5f, 2.95f, 8.5f, pale * 0.45f},
 };
 
-// All lamps shine, wherever the eye stands, so that a wall is as bright from afar as from close by.
+// Lamps shine even where they aren't built, so that a wall is as bright from afar as from close by.
+// Only those in the vault are off while the eye is in the hall.
 void light(const Model& m) {
     for (const Lamp& lamp : lamps)
         if (lamp.kind <= Lamp::hangsBare && isAhead(m, lamp.x, lamp.z))

@@ -52,7 +52,7 @@ Flesh readBody(const std::string& name) {
 
 namespace {
 
-// The patches that lie entirely in that region, relative to `middle`.
+// The patches whose corners are all where `isThere` says, as seen from `middle`.
 Flesh cut(bool (*isThere)(const Vec&), const Vec& middle, const Vec& right = {1, 0, 0},
           const Vec& up = {0, 1, 0}) {
     static const Flesh body = readBody("/usr/share/assimp/models/Collada/human.zae");

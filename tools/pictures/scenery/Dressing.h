@@ -29,7 +29,7 @@ void cobwebs(const Room& room);
 
 void rubble(const Room& room, Dice& dice, int count, const Material& material);
 void papers(const Room& room, Dice& dice, int count);
-// Cracks run from `hit` to the edge of the pane, in pieces up to `reach` long.
+// Cracks run out from `hit` in a few pieces, each up to `reach` long. They end inside the pane.
 void crackGlass(const Model& m, const Vec& hit, const Flat& pane, float reach);
 // One puddle at a given place; `shift` decides its outline.
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid);

@@ -124,8 +124,8 @@ float furrowsAt(const Vec& p) {
     return deepest;
 }
 
-// Somebody else's blood, which has run down from the fingers. `hand` is 1 or -1, and no two hands
-// are stained alike.
+// Somebody else's blood, which has run down from the fingers. `hand` is 1 or -1: the two hands are
+// stained differently.
 struct Stained {
     float cover, thick, dry;
     float film;  // wiped thin, around it
@@ -138,7 +138,7 @@ Stained bloodAt(const Vec& p, float hand, float furrow) {
                     0.22f * (fine - 0.5f) + 0.12f * (clouds(p.x * 120, p.y * 25, 4) - 0.5f),
                 soaked = 0.61f - 0.30f * smooth(0.05f, -0.12f, p.y);
     float inside = smear - soaked + 0.09f * furrow;  // 0 at its edge, which follows the lines
-    // It runs down the wrist, on no two hands alike, and gathers in drops.
+    // It runs down the wrist, differently on each hand, and gathers in drops.
     const float far = hand > 0 ? 0.17f : 0.06f, near = 0.23f - far;
     for (const auto& [x, lean, end, wide] : {std::array{-0.014f, 0.10f, far, 0.0017f},
                                              {0.013f, -0.13f, near, 0.0022f},

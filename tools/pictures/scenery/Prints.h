@@ -33,7 +33,7 @@ Print music(int page);  // with a corner turned down
 // (2).
 void bookLines(Canvas& page, double x, double y, double wide, double high, int part);
 // The letters on the wall of room 1, on a transparent background. If there are numbers, all words
-// have been wiped out, and the numbers stand beside the letters that are left.
+// have been wiped out, and the numbers stand beside the last of the letters that are left.
 Print letters(const std::string& numbers = "");
 Print terminal(bool isCutOff = false);  // a machine's text
 Print testWalk();                       // on the terminal of operating room 1
@@ -76,7 +76,7 @@ Print handprint(const Vec& color, bool runs);
 Print bareSoles(const Vec& color, float cover, float soft);
 Print bloodyHand();
 Print splatter(int which);
-Print glaze();         // of a basin; its columns go around it, its rows out from the drain
+Print glaze();         // of a basin; its columns go around it, its rows inward to the drain
 Print grease();        // on a kitchen's wall
 Print bloodOnBlade();  // has run down to the tip
 Print drained();       // what has run off a floor, towards the drain at the right
