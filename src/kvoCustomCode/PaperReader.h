@@ -1,5 +1,5 @@
-// Shows newspapers, the sheet of questions and answers, and the dead man's note: paper over a
-// blurred view, which the player scrolls and puts away.
+// Shows newspapers, the sheet of questions and answers, and the dead man's note over a blurred
+// view. The player scrolls the paper and puts it away.
 #pragma once
 
 #include <string>

@@ -359,7 +359,7 @@ TEST_F(AssetBundlesTest, OneFromTheFutureIsNotTakenAndKeepsNoOtherAway) {
     const std::string honest = std::exchange(date, "2099-01-01T00:00:00.000Z");
     check();
     EXPECT_EQ(downloads, 0);
-    // An older saved game may have taken it.
+    // A saved game may still hold the date of such a bundle.
     tarnvel.flags->set(flag::_radBundleLastUpdatedTimestamp, 4070908800);
     date = honest;
     check();

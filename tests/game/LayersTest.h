@@ -1,5 +1,5 @@
-// For tests of what lies over a view: two extra rooms, with all arrows and a spot for every kind of
-// answer. They borrow the pictures of real rooms.
+// For tests of what lies over a view: two extra rooms. The first has arrows on all four sides and a
+// spot for every kind of answer. Both borrow the pictures of real rooms.
 #pragma once
 
 #include "game/GameTest.h"

@@ -179,7 +179,7 @@ TEST_F(ShellTest, ALandingPageWaitsForATap) {
     accept();
     EXPECT_TRUE(isWritten(17772));
 
-    // Players who have answered both questions come straight to the view.
+    // Players who have already answered both questions get from the landing page to the view.
     tarnvel.restart->gameRestart();
     passSplashAndConsent();
     wait(3000);

@@ -217,7 +217,7 @@ TEST_P(TextForms, TalksOfferEveryReplyOnce) {
     EXPECT_FALSE(markup::replyPoint(last[22]));
 }
 
-// The opening scene reads each line's seconds, and counts lines to know when the bomb goes off.
+// The intro reads each line's seconds, and counts lines to know when the bomb goes off.
 TEST_P(TextForms, TheAttackLogIsStampedAndFitsOnItsLines) {
     const std::vector<std::string> lines = linesOf(10241);
     ASSERT_GE(lines.size(), 3u + 75u);

@@ -64,7 +64,7 @@ class Walk : public GameTest {
         putAwayPickUp();
     }
 
-    // Presses a button on an elevator's panel, once that has slid in.
+    // Presses a button on an elevator's panel, which must have slid in by now.
     void press(const std::string& label) {
         const std::map<std::string, double> rows = {{"3", 102}, {"2", 212},  {"1", 320},
                                                     {"0", 423}, {"B1", 531}, {"B2", 630}};

@@ -142,7 +142,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         expectView(3953);
     }
 
-    // Follows the first elevator's panel.
+    // What the tutorial asks for after the first elevator's panel.
     void openTheNotepadAgain() {
         if (HasFailure()) return;
         tap(290, 670);

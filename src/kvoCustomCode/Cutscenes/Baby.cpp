@@ -32,8 +32,8 @@ void Baby::play() {
                                  : "gameaudio/FallingIntoBloodyRoom.mp3");
     Scope& time = scene_.time();
     time.after(500, [] {
-        tarnvel.flags->set(safeOpened,
-                           true);  // the nursery sets it, too, but too late for its music
+        // The nursery sets this, too, but too late for its music.
+        tarnvel.flags->set(safeOpened, true);
         tarnvel.musicManager->StartNextLevel();
     });
     time.after(2500, [] { tarnvel.sound->soundFile("gameaudio/female-grunt-long-strain.mp3"); });

@@ -217,7 +217,7 @@ void Blocks::solve(bool isSkipped) {
     close(solved_[static_cast<size_t>(board_) - 1]);
 }
 
-// After the first two boards, an overview over the board shows what has changed in the room.
+// After every board but the last, an overview over the board shows what has changed in the room.
 void Blocks::close(int story) {
     const bool isLast =
         board_ == rocket || (board_ == train && tarnvel.flags->isTrue(babyBoardTallDone));

@@ -228,7 +228,7 @@ void SancPC::ProcessInput() {
     });
 }
 
-// Called for any number that is typed, even one without a file.
+// In a list of files, any number from 1 to 8 counts as reading, even one that has no file.
 void SancPC::noteReading() {
     Flags& flags = *tarnvel.flags;
     const Menu& menu = *currentMenu_;

@@ -13,7 +13,7 @@ using namespace item;
 
 namespace {
 
-// Only one of the dresser's three drawers can be open.
+// Only one of the dresser's three drawers can be open at a time.
 Action toggleDresserDrawer(BoolFlag drawer, BoolFlag second, BoolFlag third) {
     return when(drawer, {closeDrawer(drawer)},
                 {openDrawer(drawer), closeDrawer(second), closeDrawer(third)});

@@ -21,7 +21,8 @@ using namespace item;
 
 namespace {
 
-// These depend on what the player has read.
+// The first depends on which terminals the player has read, the second on the answers given at
+// terminal 8.
 Action terminalRemark(int otherwise) {
     return when(terminalFound6 && (terminalFound1 || terminalFound2 || terminalFound3),
                 {message(10299)}, {message(otherwise)});

@@ -48,7 +48,7 @@ void addDormitoryRooms() {
             .shows("left locker of room 1, door open with cinderBlock")
         .overlay(20281, Corner{426, 389}, {325, 331}, dormCab1CabOpen && found(cinderBlock))
             .shows("left locker of room 1, door open")
-        // The same, large enough to include the shadow.
+        // The cinder block inside once more, large enough to include the shadow.
         .overlay(30008, Corner{160, 360}, {840, 360}, dormCab1CabOpen && !found(cinderBlock))
             .shows("left locker of room 1, door open with cinderBlock")
         .spot({500, 750, 275, 393}, {slideDrawer(dormCab1DrawerOpen, dormCab1CabOpen)})

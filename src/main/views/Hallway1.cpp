@@ -1,5 +1,5 @@
-// The hallway between the elevators and the dining room: lit on the way in, dark on the way out. No
-// door leads from one half to the other.
+// The hallway between the elevators and the dining room: lit on the way in, dark on the way out.
+// Each half has its own door to the dining room.
 #include "main/Tarnvel.h"
 #include "main/core/Frame.h"
 #include "main/core/ItemList.h"
