@@ -51,7 +51,7 @@ struct Seen {
     State state;
     Picture picture() const { return load(folder + '/' + name + ".jpg"); }
 };
-using Rooms = std::map<int, std::vector<Seen>>;  // by view; a room's initial state comes first
+using Rooms = std::map<int, std::vector<Seen>>;  // by view; the one without overlays is first
 
 Rooms readStates(const std::string& folder) {
     std::ifstream states(folder + list);
@@ -89,8 +89,8 @@ struct Pair {
     const Seen *before, *after;
 };
 
-// Differences that already show in a room's initial state, such as a new stance, aren't counted
-// again in its other states.
+// Differences that already show in a room without its overlays, such as a new stance, aren't
+// counted again in its other states.
 std::vector<Pair> differentOnes(const Rooms& before, const Rooms& after) {
     std::vector<Pair> pairs;
     for (const auto& [id, seen] : after) {

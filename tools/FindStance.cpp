@@ -29,7 +29,7 @@ namespace {
 struct Wanted {
     std::string thing;
     Frame frame;
-    std::vector<std::array<Vec, 8>> candidates = {};  // the corners of every thing with this name
+    std::vector<std::array<Vec, 8>> candidates = {};  // corners of each thing that may be meant
     size_t chosen = 0;
 
     float size() const { return frame.width() * frame.height(); }

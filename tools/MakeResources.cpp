@@ -88,7 +88,8 @@ void moveJobs(Jobs& from, Jobs& to, const std::function<bool(const Job&)>& which
     std::erase_if(from, which);
 }
 
-// All jobs: first what the beginning needs, then the rest in the order in which players reach it.
+// First what the beginning needs, then, unless `onlyBeginning`, the rest in the order in which
+// players reach it.
 Jobs inOrder(bool onlyBeginning) {
     Jobs all, jobs;
     addInterface(all);

@@ -1,5 +1,5 @@
-// What the carousel of other games shows until the server names another package: the games on the
-// sanctuary's disks, which are by the same studio.
+// What the carousel of other games shows until the server names another package: four of the games
+// on the sanctuary's disks, which are by the same studio.
 #include "DefaultCarousel.h"
 
 #include <filesystem>

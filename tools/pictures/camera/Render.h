@@ -1,9 +1,9 @@
 // Takes the picture of a scene.
 //
-// Each pixel gets a ray of its own. Light costs many rays, so it is gathered only at every fourth
-// pixel and spreads from there over the surface. Edges, hair and fine patterns are sampled at four
-// places in a pixel. Nothing depends on pixels far away, so a region looks the same whether it is
-// drawn alone or with the rest.
+// Each pixel gets a ray of its own. Light costs many rays, so it is gathered at every fourth pixel
+// and spreads from there over the surface. Edges, hair and fine patterns are sampled at four places
+// in a pixel. Nothing depends on pixels far away, so a region looks the same whether it is drawn
+// alone or with the rest.
 #pragma once
 
 #include "../Picture.h"

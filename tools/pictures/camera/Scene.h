@@ -97,8 +97,8 @@ class Scene {
     void add(const Triangle& triangle) {
         if (!isCensored || !material(triangle).isBlood) triangles_.push_back(triangle);
     }
-    // Returns a number for a triangle's `thing`. It depends only on where the thing stands, so that
-    // its grain and stains are the same in all pictures, whatever else is there.
+    // Returns a number for a triangle's `thing`. It depends on where the thing stands, so that its
+    // grain and stains are the same in all pictures, whatever else is there.
     int newThing(const Vec& at) { return things_ != 0 ? ++things_ : numberAt(at); }
     int numberAt(const Vec& at, const std::string& name = "") const;
     // From now on newThing() counts up from this number, so that a thing's parts keep their grain

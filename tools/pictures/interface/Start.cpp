@@ -1,5 +1,5 @@
-// What players see at every start: the splash page, the studio's logo, the screens that ask for
-// consent and age, and the landing page that some editions have.
+// What players see when the game starts: the splash page, the studio's logo, the screens that ask
+// for consent and age until they are answered, and the landing page that some editions have.
 #include <algorithm>
 #include <cmath>
 
@@ -145,7 +145,7 @@ void wall(Canvas& sheet) {
 }
 
 // Where players choose their age: numbers on a drum of dark metal, seen through a pane that is
-// clear in the middle.
+// bright in the middle.
 void drum(Canvas& sheet) {
     sheet.roundedBox(0, 0, sheet.width, sheet.height, 10);
     sheet.fillShaded({0.02, 0.02, 0.02}, {0.02, 0.02, 0.02});

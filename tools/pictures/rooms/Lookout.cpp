@@ -440,7 +440,7 @@ int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
     return first == own.end() ? 0 : first->overlay->picture;
 }
 
-// Items placed by a rectangle come and go in all rooms that see them.
+// Things placed by a rectangle come and go in all rooms that see them.
 void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& found) {
     for (const auto& [thing, areas] : allTold()) {
         const auto here = areas.find(room.area);
