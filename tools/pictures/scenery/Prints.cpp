@@ -567,7 +567,7 @@ Print newspaper(const std::string& headline) {
         write(c, "Liberation Serif", "The Velmarch Herald", 34, 88, 58, ink, true);
         for (double y : {112.0, 136.0}) c.line(30, y, 590, y, ink, 3);
         write(c, "Liberation Serif", "FOR TOWN AND COUNTY", 40, 129, 14, ink);
-        write(c, "Liberation Serif", "EVERY MORNING BUT SUNDAY", 372, 129, 14, ink);
+        write(c, "Liberation Serif", "EVERY MORNING BUT MONDAY", 372, 129, 14, ink);
         // Each line is as large as fits.
         const size_t end = headline.find(" / ");
         double y = 138;
