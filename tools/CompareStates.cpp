@@ -13,9 +13,9 @@
 #include "AllCores.h"
 #include "NamedRooms.h"
 #include "Sheets.h"
+#include "pictures/rooms/BorrowedOverlays.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
-#include "pictures/rooms/ToldChanges.h"
 
 namespace {
 
@@ -24,9 +24,9 @@ constexpr const char* list = "/states.txt";
 int writeStates(const std::string& folder, const std::vector<const RoomData*>& rooms) {
     std::filesystem::create_directories(folder);
     std::ofstream states(folder + list);
-    std::mutex isListing;
+    std::mutex listMutex;
     onAllCores(rooms, [&](const RoomData* room) {
-        const RoomData whole = withToldChanges(*room);
+        const RoomData whole = withBorrowedOverlays(*room);
         std::vector<State> met = statesOf(whole);
         met.insert(met.begin(), State{});
         met.erase(std::unique(met.begin(), met.end()), met.end());
@@ -37,7 +37,7 @@ int writeStates(const std::string& folder, const std::vector<const RoomData*>& r
                 return holdsIn(state, whole, overlay.condition);
             };
             save(reducedToSamples(seenIn(*room, isShown)), folder + '/' + name + ".jpg", 95);
-            const std::lock_guard lock(isListing);
+            const std::lock_guard lock(listMutex);
             states << whole.id << ' ' << name;
             for (const int overlay : state) states << ' ' << overlay;
             states << '\n';

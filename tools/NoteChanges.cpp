@@ -1,5 +1,6 @@
-// Records changes that rooms should show but their handwritten overlays don't, for ToldChanges.h
-// and SeenChanges.h. Run it whenever a place, a stance or an overlay has changed, then build again:
+// Records changes that rooms should show but their handwritten overlays don't, for
+// BorrowedOverlays.h and SeenChanges.h. Run it whenever a place, a stance or an overlay has
+// changed, then build again:
 //
 //     note-changes                     for the whole house, which takes minutes
 //     note-changes "dining room" 4151  for areas as beginArea() names them, and views
@@ -15,15 +16,15 @@
 #include "AllCores.h"
 #include "ProjectFolder.h"
 #include "main/views/Rooms.h"
-#include "pictures/rooms/Lookout.h"
 #include "pictures/rooms/Patches.h"
+#include "pictures/rooms/Sightlines.h"
 #include "pictures/scenery/Things.h"
 
 namespace {
 
 int printOverlay(int view, const std::string& words) {
     const RoomData* room = findRoom(view);
-    const auto region = room && stanceOf(*room) ? Lookout(*room).changedBy(words)
+    const auto region = room && stanceOf(*room) ? Sightlines(*room).changedBy(words)
                                                 : std::optional<scenery::Region>();
     if (!region) {
         std::cerr << "Nothing of that is seen there.";
@@ -43,16 +44,17 @@ int printOverlay(int view, const std::string& words) {
 }
 
 struct Noted {
-    std::vector<ToldChange> told;
+    std::vector<BorrowedOverlay> borrowed;
     std::vector<SeenChange> seen;
 };
 
 void write(const std::map<int, Noted>& rooms) {
-    std::ofstream told(projectFolder + std::string("/tools/pictures/rooms/ToldChanges.inc")),
+    std::ofstream borrowed(projectFolder +
+                           std::string("/tools/pictures/rooms/BorrowedOverlays.inc")),
         seen(projectFolder + std::string("/src/main/views/SeenChanges.inc"));
     for (const auto& [view, noted] : rooms) {
-        for (const ToldChange& change : noted.told)
-            told << "{" << view << ", " << change.picture << ", " << change.before << "},\n";
+        for (const BorrowedOverlay& change : noted.borrowed)
+            borrowed << "{" << view << ", " << change.picture << ", " << change.before << "},\n";
         for (const SeenChange& change : noted.seen) {
             seen << "{" << view << ", {";
             for (size_t i = 0; i < change.pictures.size(); ++i)
@@ -86,7 +88,7 @@ int main(int count, char** arguments) {
         if (isWanted) rooms.push_back(&room);
         if (isWanted) continue;
         const auto isOfIt = [&, view = id](const auto& change) { return change.view == view; };
-        std::ranges::copy_if(toldChanges(), std::back_inserter(noted[id].told), isOfIt);
+        std::ranges::copy_if(borrowedOverlays(), std::back_inserter(noted[id].borrowed), isOfIt);
         std::ranges::copy_if(seenChanges(), std::back_inserter(noted[id].seen), isOfIt);
     }
     if (rooms.empty()) {
@@ -99,8 +101,8 @@ int main(int count, char** arguments) {
     size_t done = 0;
     std::mutex mutex;
     onAllCores(rooms, [&](const RoomData* room) {
-        Noted found{changesToldElsewhere(*room), {}};
-        found.seen = patchesFor(*room, found.told);
+        Noted found{overlaysToBorrow(*room), {}};
+        found.seen = patchesFor(*room, found.borrowed);
         const std::lock_guard lock(mutex);
         noted[room->id] = std::move(found);
         std::cout << "\r" << ++done << " of " << rooms.size() << " rooms" << std::flush;

@@ -13,9 +13,9 @@
 
 #include "AllCores.h"
 #include "NamedRooms.h"
+#include "pictures/rooms/BorrowedOverlays.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
-#include "pictures/rooms/ToldChanges.h"
 
 namespace {
 
@@ -52,10 +52,10 @@ int main(int count, char** arguments) {
     std::erase_if(rooms, [](const RoomData* room) { return room->overlays.empty(); });
     std::filesystem::create_directories(folder);
     std::ofstream list(folder + "/seams.txt");
-    std::mutex isListing;
+    std::mutex listMutex;
 
     onAllCores(rooms, [&](const RoomData* each) {
-        const RoomData &room = *each, whole = withToldChanges(room);
+        const RoomData &room = *each, whole = withBorrowedOverlays(room);
         for (const State& state : statesOf(whole)) {
             const auto isShown = [&](const RoomData::Overlay& overlay) {
                 return holdsIn(state, whole, overlay.condition);
@@ -66,7 +66,7 @@ int main(int count, char** arguments) {
                 const std::string name = std::to_string(room.id) + "-" + std::to_string(at.x) +
                                          "-" + std::to_string(at.y) + ".jpg";
                 save(sideBySide(seen, right, at), folder + "/" + name);
-                const std::lock_guard lock(isListing);
+                const std::lock_guard lock(listMutex);
                 list << seam.strength << "\t" << room.id << "\t" << at.x << "," << at.y << " "
                      << at.width << "x" << at.height << "\t" << room.area << "\t";
                 for (const int picture : state) list << " " << picture;

@@ -112,9 +112,9 @@ void bringToDisk(const fs::path& folder) {
 
 // Remembers what each file was made from, in a list next to the files. A file is listed only once
 // it is safely on disk, so that interrupting the work never leaves the list wrong.
-class Memory {
+class BuildRecord {
   public:
-    explicit Memory(const fs::path& folder) : file_(folder / ".made") {
+    explicit BuildRecord(const fs::path& folder) : file_(folder / ".made") {
         std::ifstream stream(file_);
         for (std::string path, key; stream >> key && std::getline(stream >> std::ws, path);) {
             keys_[path] = key;
@@ -237,16 +237,16 @@ class Queue {
 
 class Workshop {
   public:
-    explicit Workshop(const fs::path& folder) : folder_(folder), memory_(folder) {}
+    explicit Workshop(const fs::path& folder) : folder_(folder), record_(folder) {}
 
     // Returns false if the file exists and is up to date.
     bool isDue(const Job& job) {
-        const std::string known = memory_.keyOf(job.path), key = keyOf(job);
+        const std::string known = record_.keyOf(job.path), key = keyOf(job);
         const bool isThere = isWhole(folder_ / job.path);
         if (isThere && known.substr(0, known.find('/')) == key) return false;
         if (!isThere || !job.fingerprint || fs::exists(byHand(job))) return true;
         if (known.substr(known.find('/') + 1) != fingerprintOf(job)) return true;
-        memory_.note(job.path, key + '/' + fingerprintOf(job));
+        record_.note(job.path, key + '/' + fingerprintOf(job));
         return false;
     }
 
@@ -268,7 +268,7 @@ class Workshop {
             job.make(unfinished.string());
         }
         if (!isWhole(unfinished)) throw std::runtime_error("it could not be written whole");
-        memory_.note(job.path, "-");  // fits neither the old file nor the new one
+        record_.note(job.path, "-");  // fits neither the old file nor the new one
         fs::rename(unfinished, file);
         const bool hasFingerprint = job.fingerprint && !isByHand;
         const std::string key = keyOf(job) + (hasFingerprint ? '/' + fingerprintOf(job) : "");
@@ -295,7 +295,7 @@ class Workshop {
         }
         if (made.empty()) return;
         bringToDisk(folder_);
-        for (const auto& [path, key] : made) memory_.note(path, key);
+        for (const auto& [path, key] : made) record_.note(path, key);
     }
 
   private:
@@ -320,7 +320,7 @@ class Workshop {
     }
 
     fs::path folder_;
-    Memory memory_;
+    BuildRecord record_;
     std::map<std::pair<std::string, bool>, uint64_t> sums_;
     std::vector<std::pair<std::string, std::string>> made_;  // path and key, not yet noted
     std::chrono::steady_clock::time_point lastKept_ = std::chrono::steady_clock::now();

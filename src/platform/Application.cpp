@@ -134,7 +134,7 @@ void draw() {
 // Called again and again while a frame waits for a file that is still being made. Returns false
 // once the player has closed the window.
 bool waitOn(double milliseconds) {
-    sound::mixer::playOn();
+    sound::mixer::keepPlaying();
     if (state().hasWindow && !window::stayAlive()) application::quit();
     if (milliseconds > patience) {
         // The player meant them for the frozen picture, not for the next one.

@@ -290,11 +290,11 @@ TEST_F(TouchTest, CodeCanSendAMadeUpTouch) {
     below.addTouchListener(says("never"));
     EXPECT_FALSE(object.sendTouch({}));
     object.addTouchListener([&](const TouchEvent& event) {
-        said += event.handedOn && *event.target == object ? "!" : "?";
+        said += event.isForwarded && *event.target == object ? "!" : "?";
         return event.x > 5;
     });
-    EXPECT_TRUE(object.sendTouch({.x = 10, .handedOn = true}));
-    EXPECT_FALSE(object.sendTouch({.x = 1, .handedOn = true}));
+    EXPECT_TRUE(object.sendTouch({.x = 10, .isForwarded = true}));
+    EXPECT_FALSE(object.sendTouch({.x = 1, .isForwarded = true}));
     EXPECT_EQ(take(), "!!");
 }
 

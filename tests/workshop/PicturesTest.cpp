@@ -16,10 +16,10 @@
 #include "main/views/RuleVisitor.h"
 #include "main/views/SeenChanges.h"
 #include "main/views/Twins.h"
+#include "pictures/rooms/BorrowedOverlays.h"
 #include "pictures/rooms/RoomPictures.h"
 #include "pictures/rooms/Situation.h"
 #include "pictures/rooms/Story.h"
-#include "pictures/rooms/ToldChanges.h"
 #include "pictures/scenery/Places.h"
 #include "pictures/scenery/Things.h"
 #include "workshop/SampleRooms.h"
@@ -201,7 +201,7 @@ const std::map<int, const char*> tooFar = {
 
 void expectChangesShow(const RoomData& room) {
     if (room.twinOf != 0) return;  // shows the same as its original
-    const RoomData all = withToldChanges(room);
+    const RoomData all = withBorrowedOverlays(room);
     for (const Change& change : changesIn(all)) {
         const int picture = change.overlays.front()->picture;
         EXPECT_TRUE(tooFar.contains(picture) || isSeen(change, all))
@@ -398,7 +398,7 @@ TEST(RoomsData, KnowAllOverlaysThatNotedChangesName) {
         if (!room || !written.contains(std::abs(picture)))
             unknown[room ? room->area : "no room"].insert(picture);
     };
-    for (const ToldChange& change : toldChanges()) {
+    for (const BorrowedOverlay& change : borrowedOverlays()) {
         look(change.view, change.picture);
         look(change.view, change.before);
     }

@@ -13,9 +13,9 @@
 #include "AllCores.h"
 #include "ProjectFolder.h"
 #include "main/views/Rooms.h"
+#include "pictures/rooms/BorrowedOverlays.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
-#include "pictures/rooms/ToldChanges.h"
 
 namespace {
 
@@ -38,7 +38,7 @@ INSTANTIATE_TEST_SUITE_P(In, SeamsTest, testing::ValuesIn(changingAreas()), [](c
 });
 
 void lookAt(const RoomData& room) try {
-    const RoomData whole = withToldChanges(room);
+    const RoomData whole = withBorrowedOverlays(room);
     for (const State& state : statesOf(whole)) {
         if (state.empty()) continue;  // nothing has been laid over it
         const auto isShown = [&](const RoomData::Overlay& overlay) {

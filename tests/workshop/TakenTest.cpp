@@ -14,9 +14,9 @@
 #include "main/core/Items.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
+#include "pictures/rooms/BorrowedOverlays.h"
 #include "pictures/rooms/Seams.h"
 #include "pictures/rooms/Story.h"
-#include "pictures/rooms/ToldChanges.h"
 #include "pictures/scenery/Arrangement.h"
 
 namespace {
@@ -113,7 +113,7 @@ void lookAt(const Taking& taking) try {
     const std::string& item = taking.item;
     if (unseen.contains(item)) return;
     const RoomData& room = *findRoom(taking.view);
-    const RoomData whole = withToldChanges(room);
+    const RoomData whole = withBorrowedOverlays(room);
     const auto showing = [&](const State& state) {
         return [&](const RoomData::Overlay& overlay) {
             return holdsIn(state, whole, overlay.condition);

@@ -21,25 +21,25 @@ Wave cluster(double seconds, double hertz, double spread, unsigned seed) {
             },
             Shape::saw));
     }
-    return all.low(hertz * 8).high(hertz * 0.7).peaksAt(1);
+    return all.lowPass(hertz * 8).highPass(hertz * 0.7).peaksAt(1);
 }
 // A blow that shakes the room. Small speakers play its crack and its brass, large ones its depth.
 Wave impact(double hertz, double tail, unsigned seed) {
     return tone(tail, [=](double t) { return hertz * (1.1 + 1.2 * std::exp(-12 * t)); })
         .drive(4)  // small speakers play only its overtones
-        .high(130)
+        .highPass(130)
         .fade(0.002, tail * 0.8)
-        .loud(0.25)
+        .volume(0.25)
         .add(cluster(tail, hertz * 4, 0.3, seed).fade(0.003, tail), 0, 0.7)
-        .add(noise(0.7, seed).low(from(4000, 300, 0.3)).decay(0.07).peaksAt(1))
-        .add(noise(0.08, seed + 1).high(1500).decay(0.008), 0, 0.35)
+        .add(noise(0.7, seed).lowPass(from(4000, 300, 0.3)).decay(0.07).peaksAt(1))
+        .add(noise(0.08, seed + 1).highPass(1500).decay(0.008), 0, 0.35)
         .add(hit(Stuff::sheet, hertz * 3.1, 0.7, seed), 0, 0.6)
         .room(tail, 0.4)
         .peaksAt(1);
 }
 Wave swell(double seconds, double hertz, unsigned seed) {
     return cluster(seconds, hertz, 1.5, seed)
-        .loud([=](double t) { return std::pow(t / seconds, 2.5); })
+        .volume([=](double t) { return std::pow(t / seconds, 2.5); })
         .fade(0.05, 0.02);
 }
 // Bows thrown onto the strings, high and low at once.
@@ -47,7 +47,7 @@ Wave stab(double hertz, unsigned seed) {
     return cluster(1.3, hertz, 2.5, seed)
         .add(cluster(1.3, hertz * 2.8, 3, seed + 1), 0, 0.7)
         .add(cluster(1.3, hertz / 3, 1, seed + 2), 0, 0.6)
-        .add(noise(0.06, seed).high(2000).fade(0.001, 0.05), 0, 0.5)
+        .add(noise(0.06, seed).highPass(2000).fade(0.001, 0.05), 0, 0.5)
         .fade(0.004, 1.1)
         .add(impact(64, 1.8, seed), 0, 0.8)
         .room(1.9, 0.35)
@@ -55,8 +55,8 @@ Wave stab(double hertz, unsigned seed) {
 }
 Wave whoosh(double seconds, unsigned seed) {
     return noise(seconds, seed)
-        .band([=](double t) { return 200 + 2500 * std::pow(t / seconds, 2); }, 1)
-        .loud([=](double t) { return std::pow(t / seconds, 2); })
+        .bandPass([=](double t) { return 200 + 2500 * std::pow(t / seconds, 2); }, 1)
+        .volume([=](double t) { return std::pow(t / seconds, 2); })
         .fade(0.02, 0.03)
         .peaksAt(1);
 }
@@ -85,7 +85,7 @@ Wave screamOn(double seconds, unsigned seed) {
     for (double at = 0; at < seconds; at += 1.1, hertz *= 1.09)
         all.add(scream(1.4, hertz, ++seed), at, 0.8);
     return all.add(swell(seconds, 740, seed), 0, 0.4)
-        .loud(from(0.6, 1, seconds))
+        .volume(from(0.6, 1, seconds))
         .cut(seconds)
         .fade(0, 0.04)
         .peaksAt(1);
@@ -100,11 +100,11 @@ Wave wail(double seconds, unsigned seed) {
                     length,
                     [=](double t) { return hertz * (1 + 0.3 * std::sin(bend * 3 * t / length)); },
                     1, 0.5, seed + voice)
-                    .high(600)
+                    .highPass(600)
                     .fade(voice == 0 ? 0.05 : length * 0.3, length * 0.5),
                 voice == 0 ? 0 : chance(0, seconds - length), 0.6);
     }
-    return all.room(2.6, 0.5).low(4500).cut(seconds).fade(0.01, 0.8).peaksAt(1);
+    return all.room(2.6, 0.5).lowPass(4500).cut(seconds).fade(0.01, 0.8).peaksAt(1);
 }
 Wave laugh(double size) {
     // Amid other sounds, a laugh is recognized by its rhythm. The second one is lower and weaker.
@@ -120,7 +120,7 @@ Wave cry(double hertz, double seconds, unsigned seed) {
         all.add(throat(
                     0.85, [=](double t) { return hertz * (0.7 + 0.55 * std::sin(3.2 * t)); }, 1,
                     0.5, seed)
-                    .high(700)
+                    .highPass(700)
                     .peaksAt(1),
                 at)
             .add(breath(0.22, 1400, seed), at + 0.86, 0.25);
@@ -142,10 +142,10 @@ Wave heartbeat(double seconds, double perMinute) {
 }
 Wave explosion(double seconds, unsigned seed) {
     return noise(seconds, seed)
-        .low(from(6000, 160, seconds * 0.6))
+        .lowPass(from(6000, 160, seconds * 0.6))
         .fade(0.002, seconds * 0.9)
         .drive(4)
-        .loud(0.7)
+        .volume(0.7)
         .add(impact(46, seconds * 0.7, seed))
         .add(scatter(seconds, 16, seed,
                      [](unsigned g) {
@@ -159,13 +159,13 @@ Wave explosion(double seconds, unsigned seed) {
 Wave greatBlast() {
     const auto shut = [](double t) { return std::clamp((t - 0.45) / 0.7, 0.0, 1.0); };
     return noise(6, 7)
-        .low(6000)
+        .lowPass(6000)
         .add(recording("Explosion").faster(0.45), 0, 1.5)
         .add(recording("Thunder(L)").faster(0.75), 0, 1.5)
         .add(impact(42, 4, 2))
         .drive(6)
-        .low([=](double t) { return 6000 * std::pow(0.02, shut(t)); })
-        .loud([=](double t) { return std::pow(0.3, shut(t)); })
+        .lowPass([=](double t) { return 6000 * std::pow(0.02, shut(t)); })
+        .volume([=](double t) { return std::pow(0.3, shut(t)); })
         .cut(6)
         .fade(0.001, 5);
 }
@@ -189,11 +189,11 @@ Wave glitch(unsigned seed) {
         Wave piece =
             chance() < 0.5
                 ? tone(length, chance(60, 240), Shape::square)
-                : noise(length, seed + static_cast<unsigned>(at * 100)).low(chance(600, 5000));
+                : noise(length, seed + static_cast<unsigned>(at * 100)).lowPass(chance(600, 5000));
         all.add(piece.fade(0.001, 0.002), at, chance(0.2, 0.8));
         at += length + (chance() < 0.4 ? chance(0, 0.08) : 0);
     }
-    return all.add(rumble(1.7, seed).low(240).peaksAt(0.8)).cut(1.7).fade(0.01, 0.2);
+    return all.add(rumble(1.7, seed).lowPass(240).peaksAt(0.8)).cut(1.7).fade(0.01, 0.2);
 }
 Wave steps(int count, double pace) {
     Wave all;
@@ -206,7 +206,7 @@ Wave steps(int count, double pace) {
 }
 Wave gunshot() {
     return noise(0.9, 1)
-        .low(from(12000, 500, 0.2))
+        .lowPass(from(12000, 500, 0.2))
         .decay(0.035)
         .drive(5)
         .add(impact(80, 1.4, 2), 0, 0.6)
@@ -215,7 +215,7 @@ Wave gunshot() {
 }
 Wave fall(bool ofBlood) {
     Wave all =
-        whoosh(1.6, 1).loud(0.5).add(scream(1.2, 620, 2), 0.2, 0.4).add(impact(58, 1.6, 3), 1.6);
+        whoosh(1.6, 1).volume(0.5).add(scream(1.2, 620, 2), 0.2, 0.4).add(impact(58, 1.6, 3), 1.6);
     if (ofBlood) {
         all.add(scatter(1.2, 160, 4,
                         [](unsigned g) {
@@ -243,15 +243,15 @@ Recipe voice(const char* file, const char* line, const Dead& dead) {
                 const double end = words.seconds();
                 words.add(tell(line, dead.speaker, dead.hertz * dead.beneath,
                                dead.throat / std::sqrt(dead.beneath))
-                              .low(400)
-                              .low(400)
+                              .lowPass(400)
+                              .lowPass(400)
                               .cut(end),
                           0, 0.4);
                 const Wave answer =
-                    Wave(words).room(dead.hall, 1).low(300).low(300).loud([=](double t) {
+                    Wave(words).room(dead.hall, 1).lowPass(300).lowPass(300).volume([=](double t) {
                         return std::clamp((t - end + 0.1) / 1.2, 0.0, 1.0);
                     });
-                return words.add(answer, 0, 0.5).high(90);
+                return words.add(answer, 0, 0.5).highPass(90);
             }};
 }
 
@@ -284,20 +284,20 @@ Recipes horrors() {
          }},
         {"Cinematic_Hit_071", 0.9, [] { return stab(196, 71); }},
         {"Cinematic_Hit_092", 0.9,
-         [] { return whoosh(0.35, 9).loud(0.6).add(impact(54, 2.4, 92), 0.35); }},
+         [] { return whoosh(0.35, 9).volume(0.6).add(impact(54, 2.4, 92), 0.35); }},
         {"Cinematic_Hit_101", 0.9,
          [] { return impact(70, 2, 101).add(hit(metal, 210, 0.7, 3), 0, 0.8); }},
         {"Cinematic_Hit_102", 0.8,
-         [] { return stab(262, 102).loud(0.6).add(hit(sheet, 170, 0.9, 3), 0, 0.9); }},
+         [] { return stab(262, 102).volume(0.6).add(hit(sheet, 170, 0.9, 3), 0, 0.9); }},
         {"Cinematic_Hit_156", 1.1, [] { return swell(1.4, 262, 5).add(stab(247, 156), 1.4); }},
         {"WhooshesImpacts_Impact_01", 1,
-         [] { return whoosh(0.3, 2).loud(0.7).add(impact(62, 1.4, 1), 0.3); }},
+         [] { return whoosh(0.3, 2).volume(0.7).add(impact(62, 1.4, 1), 0.3); }},
         {"IMPACT_Incoming_Buzz_Metal_01_mono", 0.6,
          [] {
              return tone(0.35, from(60, 110, 0.35), Shape::saw)
                  .drive(5)
-                 .low(1800)
-                 .loud(from(0, 0.5, 0.35))
+                 .lowPass(1800)
+                 .volume(from(0, 0.5, 0.35))
                  .add(hit(iron, 230, 0.9, 2), 0.35)
                  .add(hit(metal, 420, 0.8, 3), 0.35, 0.3)
                  .room(1, 0.2);
@@ -347,7 +347,7 @@ Recipes horrors() {
          [] {
              return tell("Uhhh.", "slt", 300)
                  .faster(0.8)
-                 .high(350)
+                 .highPass(350)
                  .peaksAt(1)
                  .drive(5)
                  .atOnce()
@@ -375,7 +375,7 @@ Recipes horrors() {
              for (double at : {0.0, 0.36, 0.72, 2.6, 2.96})
                  all.add(hit(wood, 340, 0.5, 3), 0.9 + at)
                      .add(hit(wood, 210, 0.3, 4), 0.9 + at, 0.6);
-             return all.low(1800).drive(3).room(1, 0.4);
+             return all.lowPass(1800).drive(3).room(1, 0.4);
          }},
         {"distant/groan", 0.5,
          [] { return faraway(creak(3, from(40, 130, 3), sheet, 230, 4).fade(0.3, 1)); }},
@@ -394,7 +394,7 @@ Recipes horrors() {
          [] {
              // The picture goes black at 2.877 s, for a second and a half.
              return creak(2.8, from(26, 60, 2.8), wood, 420, 7)
-                 .loud(0.4)
+                 .volume(0.4)
                  .add(heartbeat(2.8, 120), 0, 0.35)
                  .add(swell(2.87, 370, 5), 0, 0.4)
                  .add(gunshot(), 2.877, 1.4)
@@ -443,7 +443,7 @@ Recipes horrors() {
                  .add(scream(1.6, 760, 2), 0.03, 0.8)
                  .add(cluster(14.5, 110, 2, 3).fade(0.5, 0.02), 0.05, 0.5)
                  .add(wail(10, 4), 2.5, 0.6)
-                 .add(noise(6.05, 5).low(7000).loud(from(0, 0.5, 5.5)), 8.5)
+                 .add(noise(6.05, 5).lowPass(7000).volume(from(0, 0.5, 5.5)), 8.5)
                  .add(tone(0.3, from(9000, 60, 0.25)).fade(0.001, 0.1), 14.55, 0.4)
                  .add(impact(48, 2, 6), 14.6);
          }},
@@ -451,7 +451,7 @@ Recipes horrors() {
          [] {
              // She runs, stops, and is there at 2.3 s; her face fills the screen from 4.3 to 7.3 s.
              return steps(7, 0.28)
-                 .loud(from(0.2, 0.7, 2))
+                 .volume(from(0.2, 0.7, 2))
                  .add(swell(2.2, 233, 1), 0, 0.5)
                  .add(swell(2.2, 740, 4), 0, 0.3)
                  .add(laugh(1.35), 0.2, 0.25)
@@ -463,15 +463,15 @@ Recipes horrors() {
              // She sways and hums. It falls silent before 5.4 s, when other sounds scream; from 7.4
              // to 10.4 s her face fills the screen.
              constexpr double tune[] = {330, 392, 370, 311, 294};
-             Wave all = heartbeat(5.1, 62).loud(0.5).add(
-                 cluster(5.1, 117, 0.8, 1).loud(from(0.05, 0.5, 5)).fade(1, 0.05));
+             Wave all = heartbeat(5.1, 62).volume(0.5).add(
+                 cluster(5.1, 117, 0.8, 1).volume(from(0.05, 0.5, 5)).fade(1, 0.05));
              Wave humming;
              for (unsigned i = 0; i < 5; ++i)
                  humming.add(throat(0.95, tune[i], 0.02, 0.05, i), 0.85 * i);
              return all.add(humming.room(1.6, 0.5).cut(4.5).fade(0, 0.1), 0.6, 0.7)
                  .cut(5.1)
                  .fade(0, 0.02)
-                 .loud(0.6)
+                 .volume(0.6)
                  .add(screamOn(3, 17), 7.4);
          }},
         {"elevator_cutscene_girl_attack", 0.7,
@@ -483,7 +483,7 @@ Recipes horrors() {
          [] {
              // Pictures at 1.4 to 2.5 s; black at 3.8 s.
              return heartbeat(3.8, 130)
-                 .loud(0.6)
+                 .volume(0.6)
                  .add(scrape(1.3, metal, 900, 1), 0.1, 0.4)
                  .add(swell(1.4, 415, 2), 0, 0.5)
                  .add(throat(1.3, from(170, 300, 1.3), 0.5, 1, 3), 2.5, 0.8)
@@ -496,7 +496,7 @@ Recipes horrors() {
          [] {
              // Pictures from 1.5 s on; black at 4.95 s; one last blow at 5.95 s.
              return creak(1.4, from(50, 150, 1.4), wood, 420, 1)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(swell(1.5, 294, 2), 0, 0.6)
                  .add(steps(11, 0.24), 1.6, 0.5)
                  .add(wail(3.4, 4), 1.5, 0.7)
@@ -510,8 +510,8 @@ Recipes horrors() {
          [] {
              // Through the house, to a door that closes behind her at 13.6 s.
              return steps(15, 0.78)
-                 .loud(0.6)
-                 .add(rumble(16, 1).band(220, 0.5).peaksAt(0.12).fade(3, 3))
+                 .volume(0.6)
+                 .add(rumble(16, 1).bandPass(220, 0.5).peaksAt(0.12).fade(3, 3))
                  .add(cluster(14, 98, 0.4, 5).fade(5, 3), 1.5, 0.3)
                  .add(cluster(9, 392, 0.2, 6).fade(5, 3), 6, 0.08)
                  .add(latch(4), 11.5, 0.5)
@@ -526,35 +526,35 @@ Recipes horrors() {
              // fight goes on farther and farther away.
              constexpr double length = 112;
              Wave all = whoosh(1.5, 9)
-                            .loud(0.6)
-                            .add(tone(1.5, from(1500, 700, 1.5)).loud(from(0, 0.15, 1.5)))
+                            .volume(0.6)
+                            .add(tone(1.5, from(1500, 700, 1.5)).volume(from(0, 0.15, 1.5)))
                             .add(explosion(6, 1), 1.5, 1.3)
-                            .add(rumble(length, 2).low(400).peaksAt(0.5).fade(1, 12));
+                            .add(rumble(length, 2).lowPass(400).peaksAt(0.5).fade(1, 12));
              for (double at : {1.6, 1.9, 2.3, 2.6, 3.0, 3.4})
-                 all.add(noise(0.09, static_cast<unsigned>(at * 10)).high(1800).decay(0.02), at,
+                 all.add(noise(0.09, static_cast<unsigned>(at * 10)).highPass(1800).decay(0.02), at,
                          0.5);
              auto far = [](double t) { return 1 / (1 + t / 120); };
              all.add(scatter(length - 12, 0.4, 3,
                              [](unsigned g) {
                                  Chance chance(g);
                                  return explosion(chance(1.5, 4), g)
-                                     .low(chance.between(400, 2500))
+                                     .lowPass(chance.between(400, 2500))
                                      .peaksAt(1);
                              })
-                         .loud(far),
+                         .volume(far),
                      5, 1.7);
              all.add(scatter(length - 12, 0.6, 4,
                              [](unsigned g) {
                                  Wave burst;
                                  for (int i = 0; i < 6; ++i)
-                                     burst.add(noise(0.1, g).low(2600).decay(0.014), i * 0.085);
+                                     burst.add(noise(0.1, g).lowPass(2600).decay(0.014), i * 0.085);
                                  return burst.room(1.4, 0.5).peaksAt(0.6);
                              })
-                         .loud(far),
+                         .volume(far),
                      6, 1.4);
              return all
                  .add(cluster(length - 8, 98, 0.6, 5)
-                          .loud([](double t) { return 0.5 + 0.4 * std::sin(t * 0.35); })
+                          .volume([](double t) { return 0.5 + 0.4 * std::sin(t * 0.35); })
                           .fade(8, 12),
                       6, 0.22)
                  .cut(length)
@@ -575,7 +575,7 @@ Recipes horrors() {
         {"DeadChildrenAmbientExplosion", 1.1,
          [] {
              return laugh(1.4)
-                 .loud(0.6)
+                 .volume(0.6)
                  .add(laugh(1.1), 0.8, 0.6)
                  .add(wail(4, 2), 0.5, 0.5)
                  .add(explosion(4, 3), 3.2);
@@ -593,12 +593,12 @@ Recipes horrors() {
              return tone(
                         6, [](double t) { return std::fmod(t, 1.3) < 0.65 ? 440 : 585; },
                         Shape::triangle)
-                 .low(1800)
-                 .loud(0.5)
+                 .lowPass(1800)
+                 .volume(0.5)
                  .fade(0.6, 0.8)
                  .room(1.5, 0.4)
-                 .add(rumble(6, 2).band(240, 0.5).peaksAt(0.3).fade(0.5, 1))
-                 .add(nursesBell(5).room(2, 0.6).low(2500).cut(6.8).fade(0.5, 0.5), 0, 0.25);
+                 .add(rumble(6, 2).bandPass(240, 0.5).peaksAt(0.3).fade(0.5, 1))
+                 .add(nursesBell(5).room(2, 0.6).lowPass(2500).cut(6.8).fade(0.5, 0.5), 0, 0.25);
          }},
         {"HospitalExplosion_explosion", 2,
          [] {

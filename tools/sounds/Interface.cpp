@@ -5,11 +5,12 @@
 namespace {
 
 Wave paper(double seconds, double low, double high, unsigned seed) {
-    return scatter(
-               seconds, 90, seed,
-               [=](unsigned g) {
-                   return noise(0.03, g).band(Chance(g).between(low, high), 1).fade(0.002, 0.02);
-               })
+    return scatter(seconds, 90, seed,
+                   [=](unsigned g) {
+                       return noise(0.03, g)
+                           .bandPass(Chance(g).between(low, high), 1)
+                           .fade(0.002, 0.02);
+                   })
         .fade(0, 0.1)
         .peaksAt(1)
         .atOnce();
@@ -17,7 +18,7 @@ Wave paper(double seconds, double low, double high, unsigned seed) {
 Wave pen(double seconds, unsigned seed) {
     return scatter(seconds, 14, seed,
                    [](unsigned g) {
-                       return noise(0.07, g).band(Chance(g)(2200, 3400), 3).fade(0.005, 0.04);
+                       return noise(0.07, g).bandPass(Chance(g)(2200, 3400), 3).fade(0.005, 0.04);
                    })
         .atOnce();
 }
@@ -45,7 +46,7 @@ Recipes interfaceSounds() {
         {"tarnvelflexibles/camera.click", 0.45,
          [] {
              return hit(iron, 1500, 0.9, 5)
-                 .add(noise(0.05, 6).band(3000, 1).fade(0.01, 0.03), 0.02, 0.5)
+                 .add(noise(0.05, 6).bandPass(3000, 1).fade(0.01, 0.03), 0.02, 0.5)
                  .add(hit(iron, 1100, 0.8, 7), 0.085, 0.8);
          }},
         {"tarnvelflexibles/notes.sound", 0.24, [] { return pen(0.45, 9); }},
@@ -53,7 +54,7 @@ Recipes interfaceSounds() {
          [] {
              // A pen ticks something off, and two notes follow.
              return pen(0.25, 3)
-                 .loud(0.5)
+                 .volume(0.5)
                  .add(hit(bell, 392, 0.5, 1).cut(1.6).fade(0, 1), 0.2, 0.7)
                  .add(hit(bell, 587, 0.5, 2).cut(1.6).fade(0, 1), 0.36, 0.7)
                  .room(1.4, 0.3);
@@ -73,9 +74,9 @@ Recipes interfaceSounds() {
          [] {
              return tone(0.7, 100, Shape::saw)
                  .drive(8)
-                 .high(900)
-                 .add(noise(0.7, 2).high(3000), 0, 0.4)
-                 .loud([](double t) {
+                 .highPass(900)
+                 .add(noise(0.7, 2).highPass(3000), 0, 0.4)
+                 .volume([](double t) {
                      return std::abs(std::sin(t * 90)) * (0.5 + 0.5 * std::sin(t * 31));
                  })
                  .fade(0.01, 0.05);

@@ -29,7 +29,7 @@ Wave itemSound(const std::string& key) {
     unsigned seed = 7;
     for (char letter : key) seed = seed * 31 + static_cast<unsigned char>(letter);
     // A hand closes around it.
-    const Wave grasp = noise(0.2, seed).band(1800, 0.5).fade(0.01, 0.14).peaksAt(0.25);
+    const Wave grasp = noise(0.2, seed).bandPass(1800, 0.5).fade(0.01, 0.14).peaksAt(0.25);
     for (const Kind& kind : kinds) {
         for (const char* word : kind.words) {
             if (name.find(word) == std::string::npos) continue;
@@ -46,7 +46,7 @@ Wave itemSound(const std::string& key) {
     return scatter(0.35, 90, seed,
                    [](unsigned grain) {
                        return noise(0.02, grain)
-                           .band(Chance(grain)(1200, 5000), 1.5)
+                           .bandPass(Chance(grain)(1200, 5000), 1.5)
                            .fade(0.001, 0.015);
                    })
         .peaksAt(1)

@@ -7,7 +7,7 @@
 namespace {
 
 Wave beep(double hertz, double seconds, Shape shape = Shape::square) {
-    return tone(seconds, hertz, shape).low(hertz * 4).fade(0.003, 0.02);
+    return tone(seconds, hertz, shape).lowPass(hertz * 4).fade(0.003, 0.02);
 }
 Wave key(double hertz, unsigned seed) {
     return hit(Stuff::plastic, hertz, 0.8, seed)
@@ -23,7 +23,7 @@ Wave spark(double seconds, double perSecond, unsigned seed) {
                    [](unsigned grain) {
                        Chance chance(grain);
                        const double length = chance(0.01, 0.09);
-                       Wave arc = noise(length, grain).high(1500);
+                       Wave arc = noise(length, grain).highPass(1500);
                        const Wave mains = tone(length, 100, Shape::saw);
                        for (size_t i = 0; i < arc.size(); ++i) arc[i] *= 0.3f + mains[i] * mains[i];
                        return arc.add(noise(0.01, grain).decay(0.001)).fade(0.0005, 0.005);
@@ -34,19 +34,19 @@ Wave spark(double seconds, double perSecond, unsigned seed) {
 }
 Wave hum(double seconds, double hertz, unsigned seed) {
     return tone(seconds, hertz, Shape::saw)
-        .low(hertz * 20)
-        .loud(0.5)
+        .lowPass(hertz * 20)
+        .volume(0.5)
         .add(tone(seconds, hertz * 2), 0, 0.3)
         .add(tone(seconds, hertz * 8), 0, 0.3)  // the part that a phone can play
-        .add(noise(seconds, seed).band(hertz * 14, 0.6), 0, 0.1)
+        .add(noise(seconds, seed).bandPass(hertz * 14, 0.6), 0, 0.1)
         .peaksAt(1);
 }
 Wave motor(double seconds, const Course& hertz, unsigned seed) {
     return tone(seconds, hertz, Shape::saw)
-        .low(1200)
-        .loud(0.5)
+        .lowPass(1200)
+        .volume(0.5)
         .add(tone(seconds, [=](double t) { return 7.03 * hertz(t); }), 0, 0.12)
-        .add(rumble(seconds, seed).band(260, 0.4), 0, 1.5)
+        .add(rumble(seconds, seed).bandPass(260, 0.4), 0, 1.5)
         .peaksAt(1);
 }
 // Starts, runs, and stops after `seconds`.
@@ -54,7 +54,7 @@ Wave elevator(double seconds, unsigned seed) {
     auto speed = [=](double t) { return std::clamp(std::min(t, seconds - t) / 1.3, 0.0, 1.0); };
     return motor(
                seconds, [=](double t) { return 30 + 34 * speed(t); }, seed)
-        .loud([=](double t) { return 0.3 + 0.7 * speed(t); })
+        .volume([=](double t) { return 0.3 + 0.7 * speed(t); })
         .fade(0.05, 0.2)
         .add(hit(Stuff::sheet, 120, 0.5, seed), 0, 0.9)
         .add(scatter(
@@ -75,10 +75,10 @@ Wave seek(double seconds, unsigned seed) {
     });
 }
 Wave drive(double seconds, unsigned seed) {
-    return hum(seconds, 95, seed).loud(0.12).add(seek(seconds - 0.15, seed)).cut(seconds);
+    return hum(seconds, 95, seed).volume(0.12).add(seek(seconds - 0.15, seed)).cut(seconds);
 }
 Wave computer(double seconds, unsigned seed) {
-    return hum(seconds, 95, 1).add(noise(seconds, seed).band(700, 0.4), 0, 0.15);
+    return hum(seconds, 95, 1).add(noise(seconds, seed).bandPass(700, 0.4), 0, 0.15);
 }
 Wave chime(double hertz) { return hit(Stuff::bell, hertz, 0.5, 3).cut(1.8).fade(0, 0.9); }
 Wave error() { return beep(466, 0.16).add(beep(349, 0.32), 0.2); }
@@ -95,7 +95,7 @@ Recipes machines() {
         {"LightCrank", 0.48,
          [] {
              // A ratchet, and the dynamo behind it.
-             Wave all = motor(0.9, from(50, 150, 0.9), 2).loud(0.2).fade(0.05, 0.2);
+             Wave all = motor(0.9, from(50, 150, 0.9), 2).volume(0.2).fade(0.05, 0.2);
              for (unsigned tooth = 0; tooth < 15; ++tooth)
                  all.add(hit(iron, 900, 0.8, tooth % 3), 0.055 * tooth, 0.7);
              return all;
@@ -105,7 +105,7 @@ Recipes machines() {
         {"ElevatorButtonUpDown", 0.36,
          [] { return button(360, 1).add(button(520, 2), 0.14, 0.7); }},
         {"SafeButtonBeep", 0.3,
-         [] { return key(500, 3).loud(0.6).add(beep(1245, 0.09), 0.01, 0.4); }},
+         [] { return key(500, 3).volume(0.6).add(beep(1245, 0.09), 0.01, 0.4); }},
         {"ErrorGeneral", 0.42, error},
         {"ErrorGeneral_reverb", 0.42, [] { return error().room(1.6, 0.5); }},
         {"BeepEchoy", 0.36, [] { return beep(880, 0.12, Shape::sine).room(2, 0.6); }},
@@ -126,8 +126,8 @@ Recipes machines() {
         {"cipherRingMove.wav", 0.36,
          [] {
              return scrape(1.6, stone, 330, 1)
-                 .loud(0.8)
-                 .add(rumble(1.6, 2).low(260).peaksAt(0.6))
+                 .volume(0.8)
+                 .add(rumble(1.6, 2).lowPass(260).peaksAt(0.6))
                  .cut(1.5)
                  .seamless(0.3);
          }},
@@ -146,7 +146,7 @@ Recipes machines() {
         {"cipherRingComplete", 0.54,
          [] {
              return scrape(0.8, stone, 260, 1)
-                 .loud(0.5)
+                 .volume(0.5)
                  .add(thud(90, 2), 0.8)
                  .add(hit(stone, 160, 0.6, 4), 0.8)
                  .add(chime(294), 0.85, 0.5)
@@ -168,10 +168,10 @@ Recipes machines() {
              // It slows down with a screech, hangs, and the lights begin to die.
              return elevator(9.4, 2)
                  .add(creak(2.6, from(420, 60, 2.6), sheet, 640, 5), 7.1, 0.9)
-                 .add(scrape(1.8, metal, 700, 6).loud(from(1, 0.2, 1.8)), 7.4, 0.5)
+                 .add(scrape(1.8, metal, 700, 6).volume(from(1, 0.2, 1.8)), 7.4, 0.5)
                  .add(creak(2.5, 14, sheet, 300, 7), 9.8, 0.5)
                  .add(spark(1.2, 9, 3), 10.6, 0.3)
-                 .add(rumble(6, 6).low(200).peaksAt(0.3).fade(1, 3), 8);
+                 .add(rumble(6, 6).lowPass(200).peaksAt(0.3).fade(1, 3), 8);
          }},
 
         {"ambience/ambulance", 0.4,
@@ -181,7 +181,7 @@ Recipes machines() {
              Wave all;
              for (double at = 0; at < 23; at += cry.seconds()) all.add(cry, at);
              const double length = all.seconds();
-             return all.low(3000)
+             return all.lowPass(3000)
                  .add(motor(
                           length + 1, [](double t) { return 27 + 0.7 * std::sin(t * 1.9); }, 3)
                           .seamless(1),
@@ -212,7 +212,7 @@ Recipes machines() {
         {"FloppyInsert", 0.42,
          [] {
              return scrape(0.25, plastic, 600, 1)
-                 .loud(0.5)
+                 .volume(0.5)
                  .add(hit(plastic, 330, 0.7, 2), 0.25)
                  .add(latch(3), 0.28, 0.4);
          }},
@@ -228,7 +228,7 @@ Recipes machines() {
              // computer follows at once.
              return latch(1)
                  .add(motor(3, from(12, 95, 2.5), 2).fade(0.1, 1.2), 0.05, 0.5)
-                 .add(computer(11, 1).loud(from(0, 0.3, 3)).fade(0, 0.02), 0.1)
+                 .add(computer(11, 1).volume(from(0, 0.3, 3)).fade(0, 0.02), 0.1)
                  .add(beep(1000, 0.2), 1, 0.4)
                  .add(seek(2.6, 3), 3.3, 0.7)
                  .add(seek(1, 4), 6.5, 0.4)
@@ -243,13 +243,13 @@ Recipes machines() {
          [] { return hum(6, 60, 2).add(tone(6, 2637), 0, 0.04).seamless(0.5); }},
         {"GogPowerOn", 0.42,
          [] {
-             return latch(3).loud(0.6).add(
+             return latch(3).volume(0.6).add(
                  tone(0.8, from(180, 900, 0.8), Shape::triangle).fade(0.1, 0.3), 0.1, 0.6);
          }},
         {"GogPowerDown", 0.42,
          [] {
              return tone(0.8, from(900, 120, 0.8), Shape::triangle)
-                 .loud(0.6)
+                 .volume(0.6)
                  .fade(0.02, 0.4)
                  .add(latch(4), 0.7, 0.6);
          }},
@@ -266,23 +266,23 @@ Recipes machines() {
          [] {
              // The light glows for 2.5 s at most.
              return hum(2.7, 100, 1)
-                 .loud(from(0.2, 1, 2))
+                 .volume(from(0.2, 1, 2))
                  .drive(3)
                  .add(tone(2.7, from(400, 2400, 2.4)), 0, 0.12)
-                 .add(spark(2.7, 12, 2).loud(from(0.2, 1, 2)), 0, 0.6)
+                 .add(spark(2.7, 12, 2).volume(from(0.2, 1, 2)), 0, 0.6)
                  .fade(0.05, 0.05);
          }},
         {"ElectricalFailure", 1,
          [] {
              // Rises for 2.5 s, until the lights go out.
              return hum(2.5, 60, 2)
-                 .loud(from(0.2, 1, 2.4))
+                 .volume(from(0.2, 1, 2.4))
                  .drive(3)
-                 .add(spark(2.5, 18, 1).loud(from(0.3, 1, 2.4)), 0, 0.9)
+                 .add(spark(2.5, 18, 1).volume(from(0.3, 1, 2.4)), 0, 0.9)
                  .add(tone(
                           2.5, [](double t) { return 200 * std::exp2(t); }, Shape::saw)
-                          .low(3000)
-                          .loud(from(0, 0.3, 2.5)))
+                          .lowPass(3000)
+                          .volume(from(0, 0.3, 2.5)))
                  .fade(0.02, 0.01)
                  .add(hit(iron, 220, 1, 4), 2.5, 1.2)
                  .add(spark(0.25, 60, 5), 2.5, 1)
@@ -306,7 +306,7 @@ Recipes machines() {
          }},
         {"GearLoop.wav", 0.3,
          [] {
-             Wave all = motor(2.2, 48, 3).loud(0.2).seamless(0.2);
+             Wave all = motor(2.2, 48, 3).volume(0.2).seamless(0.2);
              for (unsigned tooth = 0; tooth < 16; ++tooth) {
                  all.add(
                      hit(iron, tooth % 4 == 0 ? 560 : 640, 0.6, tooth % 4).cut(0.12).fade(0, 0.03),
@@ -315,7 +315,7 @@ Recipes machines() {
              return all.cut(2);
          }},
         {"GearBadPlacement", 0.48,
-         [] { return scrape(0.3, iron, 620, 1).loud(0.7).add(hit(iron, 330, 0.8, 2), 0.25); }},
+         [] { return scrape(0.3, iron, 620, 1).volume(0.7).add(hit(iron, 330, 0.8, 2), 0.25); }},
         {"BookPuzzleTicking_reverb.wav", 0.36,
          [] {
              Wave all(4);

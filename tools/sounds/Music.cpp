@@ -41,19 +41,20 @@ Wave strings(double seconds, double hertz, unsigned seed) {
             Shape::saw));
     }
     const double pace = chance(0.2, 0.5);
-    return all.low([=](double t) { return 500 + hertz + 350 * std::sin(pace * t); }).loud(0.3);
+    return all.lowPass([=](double t) { return 500 + hertz + 350 * std::sin(pace * t); })
+        .volume(0.3);
 }
 Wave choir(double seconds, double hertz, unsigned seed) {
     return throat(seconds, hertz, 0.15, 0.03, seed)
         .add(throat(seconds, hertz * 1.006, 0.3, 0.05, seed + 1), 0.05, 0.7)
-        .loud(0.5);
+        .volume(0.5);
 }
 Wave bowedMetal(double seconds, double hertz, unsigned seed) {
-    return body(noise(seconds, seed).low(hertz).low(hertz), Stuff::metal, hertz * 2, seed)
+    return body(noise(seconds, seed).lowPass(hertz).lowPass(hertz), Stuff::metal, hertz * 2, seed)
         .cut(seconds);
 }
 Wave bowedGlass(double seconds, double hertz, unsigned seed) {
-    return body(noise(seconds, seed).low(hertz).low(hertz), Stuff::glass, hertz * 2, seed)
+    return body(noise(seconds, seed).lowPass(hertz).lowPass(hertz), Stuff::glass, hertz * 2, seed)
         .cut(seconds);
 }
 Wave organ(double seconds, double hertz, unsigned seed) {
@@ -157,21 +158,21 @@ Wave waltz(double beat, const Instrument& melody, const Instrument& bass, double
 Wave reed(double hertz) {
     return tone(
                0.6, [=](double t) { return hertz * (1 + 0.008 * std::sin(35 * t)); }, Shape::square)
-        .low(hertz * 4)
+        .lowPass(hertz * 4)
         .fade(0.03, 0.3)
-        .loud(0.5);
+        .volume(0.5);
 }
 // The music as a worn record plays it, through a small loudspeaker.
 Wave radio(Wave music, unsigned seed) {
     const double length = music.seconds();
     const Wave sway = wander(length, 0.6, seed);
-    music.high(350).high(350).low(2600).drive(2).peaksAt(1);
+    music.highPass(350).highPass(350).lowPass(2600).drive(2).peaksAt(1);
     for (size_t i = 0; i < music.size(); ++i) music[i] *= 0.8f + 0.2f * sway[i];
     return music
         .add(scatter(length, 9, seed,
-                     [](unsigned g) { return noise(0.004, g).band(2200, 1).decay(0.0008); }),
+                     [](unsigned g) { return noise(0.004, g).bandPass(2200, 1).decay(0.0008); }),
              0, 0.5)
-        .add(noise(length + 1, seed).band(1800, 0.5).seamless(1), 0, 0.05)
+        .add(noise(length + 1, seed).bandPass(1800, 0.5).seamless(1), 0, 0.05)
         .around(length);
 }
 
@@ -186,11 +187,11 @@ Wave drops(double seconds, double perSecond, unsigned seed) {
 }
 Wave rain(double seconds, double density, unsigned seed) {
     return noise(seconds, seed)
-        .high(900)
-        .low(6500)
-        .loud(0.25)
+        .highPass(900)
+        .lowPass(6500)
+        .volume(0.25)
         .add(scatter(seconds, density, seed, [](unsigned g) {
-            return noise(0.012, g).band(Chance(g)(1500, 5000), 2).fade(0.001, 0.01);
+            return noise(0.012, g).bandPass(Chance(g)(1500, 5000), 2).fade(0.001, 0.01);
         }));
 }
 Wave wind(double seconds, unsigned seed) {
@@ -200,17 +201,17 @@ Wave wind(double seconds, unsigned seed) {
     };
     Wave air = noise(seconds + 4, seed);
     Wave whistle = air;
-    air.band([&](double t) { return 420 + 260 * gust(t); }, 1.2);
-    whistle.band([&](double t) { return 760 + 330 * gust(t); }, 25);
+    air.bandPass([&](double t) { return 420 + 260 * gust(t); }, 1.2);
+    whistle.bandPass([&](double t) { return 760 + 330 * gust(t); }, 25);
     return air.add(whistle, 0, 1.5)
-        .loud([&](double t) { return 0.55 + 0.45 * gust(t); })
+        .volume([&](double t) { return 0.55 + 0.45 * gust(t); })
         .seamless(4);
 }
 Wave fireplace(double seconds) {
     return rumble(seconds + 2, 3)
-        .band(190, 0.4)
+        .bandPass(190, 0.4)
         .peaksAt(0.3)
-        .add(noise(seconds + 2, 4).band(900, 0.5), 0, 0.03)
+        .add(noise(seconds + 2, 4).bandPass(900, 0.5), 0, 0.03)
         .seamless(2)
         .add(scatter(
             seconds, 9, 4,
@@ -269,7 +270,7 @@ Recipes music() {
                {musicBox, {46, 42, 39}, 1.1},
                13,
                30,
-               [](double s) { return wind(s, 4).loud(0.5).add(creaks(s, 0.06, iron, 900, 70)); }},
+               [](double s) { return wind(s, 4).volume(0.5).add(creaks(s, 0.06, iron, 900, 70)); }},
               2),
         piece("sanctuary", 0.78,
               {organ,
@@ -340,7 +341,7 @@ Recipes music() {
                {struck(glass), {48, 43, 40}, 2.1},
                12,
                24,
-               [](double s) { return wind(s, 9).low(700); }},
+               [](double s) { return wind(s, 9).lowPass(700); }},
               9),
         piece("darkAtrium", 0.63,
               {choir,
@@ -371,7 +372,7 @@ Recipes music() {
                24,
                [](double s) {
                    return pulse(s, 0.96, heart()).add(scatter(s, 0.08, 3, [](unsigned g) {
-                       return noise(2, g).high(2500).fade(0.05, 1.7).loud(0.3);
+                       return noise(2, g).highPass(2500).fade(0.05, 1.7).volume(0.3);
                    }));
                }},
               12),
@@ -391,7 +392,7 @@ Recipes music() {
                {musicBox, {39, rest, 36, 39, rest, 36, 43, 41, 39}, 0.6},
                7,
                24,
-               [](double s) { return wind(s, 14).loud(0.6); }},
+               [](double s) { return wind(s, 14).volume(0.6); }},
               14),
         piece("credits", 0.61,
               {choir,
@@ -410,7 +411,7 @@ Recipes music() {
          [] {
              // The same record, running down.
              return radio(waltz(0.42, reed, piano, 0).faster(0.58), 2)
-                 .add(choir(14, note(13), 3).low(900).fade(5, 5), 8, 0.25);
+                 .add(choir(14, note(13), 3).lowPass(900).fade(5, 5), 8, 0.25);
          }},
         {"gameaudio/ambience/musicBox", 0.4, [] { return waltz(0.5, musicBox, nullptr, 0); }},
         {"gameaudio/ambience/drips", 0.4, [] { return drops(47, 0.7, 1).around(47); }},

@@ -53,7 +53,7 @@ Wave ofSamples(const int16_t* samples, size_t count, double rate) {
     Wave wave;
     wave.cut(static_cast<double>(count) / sampleRate);
     for (size_t i = 0; i < wave.size(); ++i) wave[i] = static_cast<float>(samples[i] / 32768.0);
-    return wave.faster(rate / sampleRate).low(rate * 0.42).peaksAt(1);
+    return wave.faster(rate / sampleRate).lowPass(rate * 0.42).peaksAt(1);
 }
 
 }  // namespace
@@ -73,11 +73,11 @@ Wave rumble(double seconds, unsigned seed) {
         value = value * 0.997 + chance(-1, 1) * 0.06;
         wave[i] = static_cast<float>(value);
     }
-    return wave.high(30);
+    return wave.highPass(30);
 }
 
 Wave wander(double seconds, double hertz, unsigned seed) {
-    return noise(seconds, seed).low(hertz).low(hertz).peaksAt(1);
+    return noise(seconds, seed).lowPass(hertz).lowPass(hertz).peaksAt(1);
 }
 
 Wave tone(double seconds, const Course& hertz, Shape shape) {
@@ -126,13 +126,13 @@ Wave hit(Stuff stuff, double hertz, double hardness, unsigned seed) {
 
 Wave thud(double hertz, unsigned seed) {
     return hit(Stuff::wood, hertz, 0.35, seed)
-        .add(noise(0.12, seed).low(1100).decay(0.018).fade(0.001, 0.02), 0, 0.35)
+        .add(noise(0.12, seed).lowPass(1100).decay(0.018).fade(0.001, 0.02), 0, 0.35)
         .add(tone(0.25, from(hertz * 0.9, hertz * 0.5, 0.2)).decay(0.05).fade(0.003, 0.1), 0, 0.5);
 }
 
 Wave latch(unsigned seed) {
     return hit(Stuff::iron, 1300, 0.8, seed)
-        .loud(0.6)
+        .volume(0.6)
         .add(hit(Stuff::iron, 760, 0.6, seed + 1), 0.055)
         .add(hit(Stuff::wood, 240, 0.5, seed + 2), 0.058, 0.5);
 }
@@ -144,7 +144,7 @@ Wave body(const Wave& driver, Stuff stuff, double hertz, unsigned seed) {
         return std::min(6.0, made.ringing * std::pow(500 / at, made.highsDie));
     };
     Wave sum = driver;
-    sum.high(300).peaksAt(made.blow).cut(driver.seconds() + ringing(hertz * made.partials[0]));
+    sum.highPass(300).peaksAt(made.blow).cut(driver.seconds() + ringing(hertz * made.partials[0]));
     Wave tones(sum.seconds());
     for (double partial : made.partials) {
         // No two things sound alike, but a thing's own note and its octaves are in tune.
@@ -182,14 +182,14 @@ Wave creak(double seconds, const Course& slipsPerSecond, Stuff stuff, double her
         slips[at] += static_cast<float>(chance(0.7, 1) * std::max(0.0, 0.45 + force[at]));
         next += chance(0.94, 1.06) / std::max(4.0, slipsPerSecond(next) * (1 + 0.5 * pace[at]));
     }
-    return body(slips.low(6000), stuff, hertz, seed).fade(0.02, 0.08);
+    return body(slips.lowPass(6000), stuff, hertz, seed).fade(0.02, 0.08);
 }
 
 Wave scrape(double seconds, Stuff stuff, double hertz, unsigned seed) {
     Wave rub = noise(seconds, seed);
     const Wave force = wander(seconds, 12, seed + 1);
     for (size_t i = 0; i < rub.size(); ++i) rub[i] *= 0.3f + std::abs(force[i]);
-    return body(rub.low(5000), stuff, hertz, seed).cut(seconds).fade(0.004, 0.12);
+    return body(rub.lowPass(5000), stuff, hertz, seed).cut(seconds).fade(0.004, 0.12);
 }
 
 Wave piano(double hertz) {
@@ -219,7 +219,7 @@ Wave scatter(double seconds, const Course& perSecond, unsigned seed,
 
 Wave faraway(const Wave& wave) {
     // Begins with silence, because the game takes nearly a second to fade such sounds in.
-    return Wave(0.9).add(wave, 0.9).low(1800).room(3, 0.8).fade(0, 0.5);
+    return Wave(0.9).add(wave, 0.9).lowPass(1800).room(3, 0.8).fade(0, 0.5);
 }
 
 Wave throat(double seconds, const Course& hertz, double open, double roughness, unsigned seed) {
@@ -236,7 +236,7 @@ Wave throat(double seconds, const Course& hertz, double open, double roughness, 
         },
         Shape::saw);
     // Breath comes with the voice, and strain makes both rough.
-    cords.add(noise(seconds, seed + 1).high(1200), 0, 0.08 + 0.5 * roughness);
+    cords.add(noise(seconds, seed + 1).highPass(1200), 0, 0.08 + 0.5 * roughness);
     for (size_t i = 0; i < cords.size(); ++i) {
         cords[i] *= static_cast<float>(1 + 1.6 * roughness * flutter[i]);
     }
@@ -250,7 +250,7 @@ Wave throat(double seconds, const Course& hertz, double open, double roughness, 
         Wave part = cords;
         // The wider the throat opens, the less a single tone may stand out; otherwise it would
         // whistle.
-        result.add(part.band(center * chance(0.95, 1.05), q * (1 - 0.75 * open)), 0, gain);
+        result.add(part.bandPass(center * chance(0.95, 1.05), q * (1 - 0.75 * open)), 0, gain);
     }
     return result.peaksAt(1).fade(0.04, 0.15);
 }
@@ -260,9 +260,9 @@ Wave breath(double seconds, double hertz, unsigned seed) {
     Wave result(seconds);
     for (double partial : {1.0, 2.3, 4.1}) {
         Wave part = air;
-        result.add(part.band(hertz * partial, 2.5), 0, 1 / partial);
+        result.add(part.bandPass(hertz * partial, 2.5), 0, 1 / partial);
     }
-    return result.peaksAt(1).loud(
+    return result.peaksAt(1).volume(
         [=](double t) { return std::pow(std::sin(std::numbers::pi * t / seconds), 1.5); });
 }
 

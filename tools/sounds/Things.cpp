@@ -10,12 +10,12 @@ Wave rustle(double seconds, double perSecond, unsigned seed) {
     const Wave force = wander(seconds, 14, seed);
     Wave folds = noise(seconds, seed);
     for (size_t i = 0; i < folds.size(); ++i) folds[i] *= force[i] * force[i];
-    return folds.band(3600, 0.6)
+    return folds.bandPass(3600, 0.6)
         .add(scatter(seconds, perSecond, seed,
                      [](unsigned grain) {
                          Chance chance(grain);
                          return noise(0.012, grain)
-                             .band(chance.between(1200, 7000), 1.5)
+                             .bandPass(chance.between(1200, 7000), 1.5)
                              .decay(chance(0.001, 0.004));
                      }),
              0, 0.8)
@@ -28,12 +28,12 @@ Wave hinge(double seconds, double speed, unsigned seed) {
     return creak(
                seconds, [=](double t) { return speed * (0.7 + 0.6 * std::sin(3.1 * t / seconds)); },
                Stuff::wood, 420, seed)
-        .add(noise(seconds, seed).band(500, 0.7).fade(seconds * 0.4, seconds * 0.5), 0, 0.06)
+        .add(noise(seconds, seed).bandPass(500, 0.7).fade(seconds * 0.4, seconds * 0.5), 0, 0.06)
         .atOnce();
 }
 Wave slide(double seconds, Stuff stuff, double hertz, unsigned seed) {
     return scrape(seconds, stuff, hertz, seed)
-        .loud([=](double t) { return std::sin(2.8 * t / seconds + 0.3); })
+        .volume([=](double t) { return std::sin(2.8 * t / seconds + 0.3); })
         .atOnce();
 }
 Wave stoneSlide(double seconds, unsigned seed) {
@@ -43,7 +43,7 @@ Wave stoneSlide(double seconds, unsigned seed) {
                          return hit(Stuff::stone, Chance(g).between(300, 1500), 0.8, g);
                      }),
              0, 0.4)
-        .add(rumble(seconds, seed).low(220).peaksAt(1).fade(0.2, 0.3), 0, 0.7)
+        .add(rumble(seconds, seed).lowPass(220).peaksAt(1).fade(0.2, 0.3), 0, 0.7)
         .add(thud(75, seed), seconds - 0.1, 1.3)
         .room(1.4, 0.3);
 }
@@ -70,14 +70,14 @@ Wave splash(double seconds, double perSecond, unsigned seed) {
     Wave spray = noise(seconds, seed);
     for (size_t i = 0; i < spray.size(); ++i) spray[i] *= 0.3f + std::abs(force[i]);
     return scatter(seconds, perSecond, seed, bubble)
-        .add(spray.band(1500, 0.4).fade(0.02, seconds * 0.5), 0, 0.35)
+        .add(spray.bandPass(1500, 0.4).fade(0.02, seconds * 0.5), 0, 0.35)
         .peaksAt(1);
 }
 Wave fire(double seconds, unsigned seed) {
     return rumble(seconds, seed)
-        .band(190, 0.4)
+        .bandPass(190, 0.4)
         .peaksAt(0.5)
-        .add(noise(seconds, seed).band(900, 0.5), 0, 0.05)
+        .add(noise(seconds, seed).bandPass(900, 0.5), 0, 0.05)
         .add(scatter(
             seconds, 14, seed,
             [](unsigned g) { return hit(Stuff::wood, Chance(g).between(900, 4000), 1, g); }))
@@ -95,8 +95,8 @@ Wave shatter(unsigned seed) {
         return hit(Stuff::glass, Chance(g).between(1800, 7000), 1, g).cut(0.06).decay(0.012);
     };
     return noise(0.5, seed)
-        .high(1200)
-        .low(7000)
+        .highPass(1200)
+        .lowPass(7000)
         .decay(0.03)
         .add(hit(Stuff::china, 900, 1, seed).cut(0.1).fade(0, 0.08), 0, 0.5)
         .add(scatter(
@@ -108,11 +108,11 @@ Wave step(Stuff floor, double hertz, bool isWet, unsigned seed) {
     // Players hear steps hundreds of times, so they are soft and plain. Their grit is for small
     // speakers.
     Wave sole = thud(hertz * 0.6, seed)
-                    .low(900)
+                    .lowPass(900)
                     .add(hit(floor, hertz, 0.2, seed), 0, 0.4)
                     .add(hit(floor, hertz * 2.7, 0.4, seed + 1), 0, 0.45)
-                    .add(noise(0.08, seed).band(1300, 0.8).decay(0.02).fade(0.002, 0.04));
-    if (isWet) sole.add(splash(0.3, 120, seed).low(2500), 0.01, 0.6);
+                    .add(noise(0.08, seed).bandPass(1300, 0.8).decay(0.02).fade(0.002, 0.04));
+    if (isWet) sole.add(splash(0.3, 120, seed).lowPass(2500), 0.01, 0.6);
     return sole.room(0.5, 0.15);
 }
 Wave walk(Stuff floor, double hertz, bool isWet, int steps, double pace) {
@@ -131,7 +131,7 @@ Wave placed(Stuff stuff, double hertz, unsigned seed) {
 }
 // A hand takes hold of the cover, pages rustle, and the book comes to rest.
 Wave bookMoved(double end) {
-    return thud(end * 1.5, 5).loud(0.5).add(rustle(0.4, 90, 3), 0, 0.5).add(thud(end, 4), 0.32);
+    return thud(end * 1.5, 5).volume(0.5).add(rustle(0.4, 90, 3), 0, 0.5).add(thud(end, 4), 0.32);
 }
 Wave lockedRattle() {
     Wave all;
@@ -175,7 +175,7 @@ Recipes things() {
         {"DoorClose", 0.5,
          [] {
              return hinge(0.7, 120, 3)
-                 .loud(0.4)
+                 .volume(0.4)
                  .add(thud(95, 4), 0.66)
                  .add(latch(5), 0.68, 0.6)
                  .room(0.9, 0.22);
@@ -183,7 +183,7 @@ Recipes things() {
         {"DoorOpenClose", 0.5,
          [] {
              return latch(1)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(hinge(0.9, 110, 2), 0.12, 0.5)
                  .add(thud(98, 4), 1.25)
                  .add(latch(5), 1.27, 0.6)
@@ -192,7 +192,7 @@ Recipes things() {
         {"DoorAjarWalkThrough", 0.45,
          [] {
              return hinge(1.2, 80, 7)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(walk(stone, 260, false, 3, 0.42), 0.7, 0.8)
                  .room(0.8, 0.2);
          }},
@@ -200,7 +200,7 @@ Recipes things() {
          [] {
              // The bolt moves, and stops.
              return scrape(0.14, iron, 900, 2)
-                 .loud(0.4)
+                 .volume(0.4)
                  .add(hit(iron, 430, 0.7, 1), 0.12)
                  .add(thud(160, 2), 0.125, 0.8)
                  .add(latch(3), 0.3, 0.35)
@@ -209,7 +209,7 @@ Recipes things() {
         {"DoorLockUnlockGeneral_withClick", 0.45,
          [] {
              return latch(9)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(scrape(0.14, iron, 900, 2), 0.4, 0.4)
                  .add(hit(iron, 430, 0.7, 1), 0.52)
                  .add(thud(160, 2), 0.525, 0.8)
@@ -226,7 +226,7 @@ Recipes things() {
                  .room(0.5, 0.15);
          }},
         {"PlacingDoorHandle", 0.4,
-         [] { return slide(0.3, iron, 900, 1).loud(0.5).add(latch(2), 0.3); }},
+         [] { return slide(0.3, iron, 900, 1).volume(0.5).add(latch(2), 0.3); }},
         {"AmbulanceDoorOpen", 0.5,
          [] {
              return latch(5)
@@ -244,7 +244,7 @@ Recipes things() {
          [] {
              // Levered open with an iron bar.
              return scrape(0.5, iron, 620, 1)
-                 .loud(0.6)
+                 .volume(0.6)
                  .add(creak(0.6, from(60, 190, 0.6), sheet, 480, 2), 0.1)
                  .add(hit(sheet, 110, 0.8, 3), 0.65, 1.4)
                  .add(slide(0.8, sheet, 240, 4), 0.7, 0.5)
@@ -261,7 +261,7 @@ Recipes things() {
         {"windowBang", 0.9,
          [] {
              return hit(glass, 330, 0.4, 1)
-                 .loud(0.5)
+                 .volume(0.5)
                  .add(thud(120, 2))
                  .add(thud(130, 4), 0.34, 0.4)
                  .add(hit(glass, 350, 0.4, 3), 0.34, 0.2)
@@ -271,8 +271,8 @@ Recipes things() {
          [] {
              // The knocks fall when the picture shakes.
              Wave all(9);
-             all.add(walk(wood, 130, false, 7, 0.55).low(700), 0.3, 0.35)
-                 .add(rumble(9, 3).low(160).peaksAt(0.3).fade(2, 2));
+             all.add(walk(wood, 130, false, 7, 0.55).lowPass(700), 0.3, 0.35)
+                 .add(rumble(9, 3).lowPass(160).peaksAt(0.3).fade(2, 2));
              for (double at : {5.054, 6.463, 7.837}) {
                  for (unsigned knock = 0; knock < 2; ++knock) {
                      all.add(thud(110, knock), at + 0.19 * knock, 1 - 0.3 * knock)
@@ -284,19 +284,20 @@ Recipes things() {
 
         // Furniture.
         {"DrawerOpen", 0.4,
-         [] { return slide(0.55, wood, 280, 1).loud(0.7).add(thud(180, 2), 0.52, 0.6); }},
+         [] { return slide(0.55, wood, 280, 1).volume(0.7).add(thud(180, 2), 0.52, 0.6); }},
         {"DrawerClose", 0.4, [] { return slide(0.4, wood, 290, 3).add(thud(160, 4), 0.38); }},
-        {"CabinetOpen", 0.4, [] { return latch(2).loud(0.7).add(hinge(0.7, 140, 8), 0.08, 0.7); }},
+        {"CabinetOpen", 0.4,
+         [] { return latch(2).volume(0.7).add(hinge(0.7, 140, 8), 0.08, 0.7); }},
         {"CabinetClose", 0.4,
          [] {
-             return hinge(0.3, 160, 9).loud(0.7).add(thud(180, 1), 0.28).add(latch(3), 0.29, 0.4);
+             return hinge(0.3, 160, 9).volume(0.7).add(thud(180, 1), 0.28).add(latch(3), 0.29, 0.4);
          }},
         {"CabinetLocked_mixed2", 0.4, lockedRattle},
         {"Cubbie_Open_2", 0.5,
          [] {
              // A tray rolls out of the wall.
              return latch(1)
-                 .loud(0.8)
+                 .volume(0.8)
                  .add(slide(1.1, sheet, 260, 2), 0.15, 0.5)
                  .add(scatter(1.1, 30, 4, [](unsigned g) { return hit(iron, 700, 0.6, g); }), 0.15,
                       0.25)
@@ -317,7 +318,7 @@ Recipes things() {
         {"SafeUnlock", 0.45,
          [] {
              return hit(iron, 520, 0.7, 1)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(slide(0.3, iron, 480, 2), 0.1, 0.35)
                  .add(hit(iron, 260, 0.6, 3), 0.4)
                  .add(thud(120, 4), 0.4, 0.7)
@@ -332,15 +333,15 @@ Recipes things() {
         {"clickDistantBedSlide", 0.45,
          [] {
              return latch(1)
-                 .add(slide(1.2, wood, 200, 2).add(thud(100, 3), 1.2).low(1800), 0.6, 0.7)
+                 .add(slide(1.2, wood, 200, 2).add(thud(100, 3), 1.2).lowPass(1800), 0.6, 0.7)
                  .room(1.8, 0.5);
          }},
         {"clickRoofPanelSlide", 0.45,
          [] {
              return latch(1)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(slide(1.6, iron, 280, 2), 0.3, 0.6)
-                 .add(rumble(1.7, 4).low(240).peaksAt(0.5).fade(0.3, 0.3), 0.3)
+                 .add(rumble(1.7, 4).lowPass(240).peaksAt(0.5).fade(0.3, 0.3), 0.3)
                  .add(hit(iron, 140, 0.5, 3), 1.9)
                  .add(thud(90, 5), 1.9)
                  .room(2.2, 0.4);
@@ -348,23 +349,23 @@ Recipes things() {
         {"ButtonClickPaintingSlide", 0.45,
          [] {
              return latch(1)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(slide(0.9, wood, 330, 2), 0.3, 0.6)
                  .add(thud(150, 3), 1.18);
          }},
         {"PaintingSlide", 0.4,
-         [] { return slide(0.8, wood, 340, 4).loud(0.7).add(thud(170, 3), 0.78, 0.7); }},
+         [] { return slide(0.8, wood, 340, 4).volume(0.7).add(thud(170, 3), 0.78, 0.7); }},
         {"PaintingFlip", 0.4,
          [] {
              return slide(0.25, wood, 440, 5)
-                 .loud(0.5)
+                 .volume(0.5)
                  .add(hit(wood, 320, 0.6, 2), 0.25)
                  .add(hit(wood, 330, 0.5, 3), 0.35, 0.4);
          }},
         {"RemovingFamilyPortraitMixdown", 0.45,
          [] {
              return slide(0.5, wood, 360, 6)
-                 .loud(0.5)
+                 .volume(0.5)
                  .add(hit(metal, 1800, 0.7, 1), 0.5, 0.3)
                  .add(thud(170, 2), 0.7)
                  .add(rustle(0.5, 60, 2), 0.95, 0.5);
@@ -373,7 +374,7 @@ Recipes things() {
          [] {
              // The rope creaks while he hangs; he falls at 3 s; then the cabinet moves.
              return creak(2.9, from(24, 55, 2.9), wood, 420, 1)
-                 .loud(0.6)
+                 .volume(0.6)
                  .add(creak(2.4, 18, wood, 300, 6), 0.5, 0.4)
                  .add(hit(iron, 480, 0.7, 7), 2.85, 0.7)
                  .add(thud(75, 2), 3.07, 1.6)
@@ -385,7 +386,7 @@ Recipes things() {
         {"CandlePlaceMirrorSlide", 0.45,
          [] {
              return placed(iron, 900, 1)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(slide(1.3, glass, 620, 2), 0.7, 0.35)
                  .add(slide(1.3, stone, 240, 4), 0.7, 0.5)
                  .add(thud(105, 3), 2)
@@ -413,11 +414,11 @@ Recipes things() {
         {"newpaperPutdown", 0.35, [] { return rustle(0.5, 120, 2).add(thud(190, 3), 0.42, 0.35); }},
         {"ViewNote", 0.3, [] { return rustle(0.38, 80, 3); }},
         {"PutPaperUp", 0.3,
-         [] { return rustle(0.42, 90, 4).loud(0.8).add(hit(wood, 400, 0.6, 2), 0.42, 0.6); }},
+         [] { return rustle(0.42, 90, 4).volume(0.8).add(hit(wood, 400, 0.6, 2), 0.42, 0.6); }},
         {"PaperUnderDoor", 0.3,
          [] {
              return noise(0.55, 5)
-                 .band(from(2000, 3400, 0.5), 0.9)
+                 .bandPass(from(2000, 3400, 0.5), 0.9)
                  .fade(0.12, 0.25)
                  .peaksAt(0.6)
                  .add(rustle(0.5, 40, 6), 0, 0.5);
@@ -425,7 +426,7 @@ Recipes things() {
         {"ImageWoosh", 0.3,
          [] {
              return noise(0.6, 8)
-                 .band([](double t) { return 300 + 1900 * std::sin(5.2 * t); }, 1.2)
+                 .bandPass([](double t) { return 300 + 1900 * std::sin(5.2 * t); }, 1.2)
                  .fade(0.25, 0.3)
                  .atOnce();
          }},
@@ -433,23 +434,25 @@ Recipes things() {
          [] {
              return scatter(1.6, 7, 3, [](unsigned g) {
                  return scrape(0.15, stone, Chance(g)(1500, 2400), g)
-                     .loud(0.5)
+                     .volume(0.5)
                      .add(hit(stone, 800, 0.9, g))
                      .fade(0, 0.04);
              });
          }},
         {"MoveSoftThing", 0.3,
          [] {
-             return noise(0.5, 3).band(700, 0.5).fade(0.2, 0.25).peaksAt(0.6).atOnce().add(
+             return noise(0.5, 3).bandPass(700, 0.5).fade(0.2, 0.25).peaksAt(0.6).atOnce().add(
                  thud(130, 2), 0.4, 0.4);
          }},
-        {"MuffledPlacement", 0.35, [] { return thud(140, 4).low(700); }},
+        {"MuffledPlacement", 0.35, [] { return thud(140, 4).lowPass(700); }},
         {"Squishy", 0.4,
-         [] { return splash(0.5, 190, 2).band(600, 0.5).peaksAt(1).add(thud(120, 1), 0, 0.4); }},
+         [] {
+             return splash(0.5, 190, 2).bandPass(600, 0.5).peaksAt(1).add(thud(120, 1), 0, 0.4);
+         }},
         {"WordSearchBloodSmear", 0.3,
          [] {
              return noise(0.35, 2)
-                 .band(from(1500, 600, 0.35), 1.2)
+                 .bandPass(from(1500, 600, 0.35), 1.2)
                  .fade(0.05, 0.15)
                  .peaksAt(0.7)
                  .add(splash(0.35, 90, 3), 0, 0.6);
@@ -459,13 +462,13 @@ Recipes things() {
              return hit(plastic, 520, 0.4, 1)
                  .add(thud(170, 2), 0, 0.6)
                  .add(hit(plastic, 580, 0.4, 3), 0.1, 0.4)
-                 .low(2200);
+                 .lowPass(2200);
          }},
         {"PenFishingforKeyMixdown", 0.35,
          [] {
              return scatter(1.4, 9, 2,
                             [](unsigned g) { return hit(plastic, Chance(g)(600, 1100), 0.8, g); })
-                 .loud(0.6)
+                 .volume(0.6)
                  .add(hit(metal, 2300, 0.9, 3), 1.4)
                  .add(slide(0.35, metal, 2100, 4), 1.5, 0.4);
          }},
@@ -474,7 +477,7 @@ Recipes things() {
         {"MovingThingswithPlank", 0.45,
          [] {
              return slide(0.9, wood, 230, 3)
-                 .loud(0.7)
+                 .volume(0.7)
                  .add(creak(0.7, 70, wood, 360, 4), 0.15, 0.6)
                  .add(thud(120, 5), 0.95);
          }},
@@ -494,7 +497,7 @@ Recipes things() {
         {"PlacingMug", 0.3, [] { return placed(china, 850, 5); }},
         {"PlacingPlate", 0.3, [] { return placed(china, 1250, 6); }},
         {"PlacingPlacemat", 0.25,
-         [] { return rustle(0.3, 50, 7).loud(0.6).add(thud(170, 3), 0.22, 0.6); }},
+         [] { return rustle(0.3, 50, 7).volume(0.6).add(thud(170, 3), 0.22, 0.6); }},
         {"potLidRemove", 0.35,
          [] {
              return hit(metal, 520, 0.6, 2)
@@ -530,7 +533,7 @@ Recipes things() {
              // It grates, tooth by tooth, and doesn't ring.
              return creak(1.2, from(60, 150, 1.2), iron, 1300, 2)
                  .add(scrape(1.2, iron, 2100, 1), 0, 0.5)
-                 .add(noise(1.2, 3).band(from(2500, 4000, 1.2), 0.6).fade(0.1, 0.4), 0, 0.1)
+                 .add(noise(1.2, 3).bandPass(from(2500, 4000, 1.2), 0.6).fade(0.1, 0.4), 0, 0.1)
                  .room(0.5, 0.15);
          }},
         {"GlassBreak", 0.9, [] { return shatter(1); }},
@@ -549,11 +552,12 @@ Recipes things() {
          [] {
              Wave all;
              for (unsigned i = 0; i < 3; ++i) {
-                 all.add(splash(0.4, 160, i), i * 0.45).add(thud(120, i).low(600), i * 0.45, 0.8);
+                 all.add(splash(0.4, 160, i), i * 0.45)
+                     .add(thud(120, i).lowPass(600), i * 0.45, 0.8);
              }
              // The water gurgles away.
              const Wave gulps = wander(2.6, 5, 4);
-             Wave drain = splash(2.6, 230, 9).band(from(900, 420, 2.6), 0.8).peaksAt(1);
+             Wave drain = splash(2.6, 230, 9).bandPass(from(900, 420, 2.6), 0.8).peaksAt(1);
              for (size_t i = 0; i < drain.size() && i < gulps.size(); ++i)
                  drain[i] *= 0.3f + std::abs(gulps[i]);
              return all.add(drain.fade(0.1, 0.9), 1.4, 0.9).room(0.9, 0.25);
@@ -561,16 +565,16 @@ Recipes things() {
         {"PlungerinMorgue_noDrain", 0.4,
          [] {
              return splash(0.4, 160, 1)
-                 .add(thud(120, 2).low(600), 0, 0.8)
+                 .add(thud(120, 2).lowPass(600), 0, 0.8)
                  .add(splash(0.4, 150, 3), 0.5)
-                 .add(thud(120, 4).low(600), 0.5, 0.6)
+                 .add(thud(120, 4).lowPass(600), 0.5, 0.6)
                  .room(0.9, 0.25);
          }},
         {"PouringGas", 0.35, [] { return splash(2.6, 260, 4).fade(0.15, 0.6).atOnce(); }},
         {"DousingSanctuaryFire", 0.9,
          [] {
              return splash(1.2, 260, 1)
-                 .add(noise(3.2, 2).high(from(1800, 5500, 3)).fade(0.08, 2.6), 0.12, 0.5)
+                 .add(noise(3.2, 2).highPass(from(1800, 5500, 3)).fade(0.08, 2.6), 0.12, 0.5)
                  .room(1.1, 0.25);
          }},
         {"ZippoLightFire", 0.35,
@@ -579,7 +583,7 @@ Recipes things() {
                  .cut(0.3)
                  .fade(0, 0.2)
                  .add(scrape(0.09, iron, 3200, 2), 0.27, 0.8)
-                 .add(noise(0.35, 4).low(1800).fade(0.03, 0.3), 0.33, 0.5)
+                 .add(noise(0.35, 4).lowPass(1800).fade(0.03, 0.3), 0.33, 0.5)
                  .add(fire(0.8, 3).fade(0.05, 0.5), 0.4, 0.6);
          }},
         {"ZippoLightFire_fail", 0.35,

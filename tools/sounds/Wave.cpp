@@ -17,7 +17,7 @@ Wave& Wave::add(const Wave& other, double at, double gain) {
     return *this;
 }
 
-Wave& Wave::loud(const Course& gain) {
+Wave& Wave::volume(const Course& gain) {
     for (size_t i = 0; i < size(); ++i) {
         samples_[i] *= static_cast<float>(gain(static_cast<double>(i) / sampleRate));
     }
@@ -26,7 +26,7 @@ Wave& Wave::loud(const Course& gain) {
 
 Wave& Wave::fade(double in, double out) {
     const double length = seconds();
-    return loud([=](double t) {
+    return volume([=](double t) {
         const double start = in > 0 ? std::min(1.0, t / in) : 1;
         const double end = out > 0 ? std::min(1.0, (length - t) / out) : 1;
         return start * end * end;
@@ -34,7 +34,7 @@ Wave& Wave::fade(double in, double out) {
 }
 
 Wave& Wave::decay(double halfLife) {
-    return loud([=](double t) { return std::exp2(-t / halfLife); });
+    return volume([=](double t) { return std::exp2(-t / halfLife); });
 }
 
 Wave& Wave::cut(double seconds) {
@@ -63,9 +63,9 @@ Wave& Wave::filter(Pass pass, const Course& hertz, double q) {
     }
     return *this;
 }
-Wave& Wave::low(const Course& hertz, double q) { return filter(Pass::low, hertz, q); }
-Wave& Wave::high(const Course& hertz, double q) { return filter(Pass::high, hertz, q); }
-Wave& Wave::band(const Course& hertz, double q) { return filter(Pass::band, hertz, q); }
+Wave& Wave::lowPass(const Course& hertz, double q) { return filter(Pass::low, hertz, q); }
+Wave& Wave::highPass(const Course& hertz, double q) { return filter(Pass::high, hertz, q); }
+Wave& Wave::bandPass(const Course& hertz, double q) { return filter(Pass::band, hertz, q); }
 
 Wave& Wave::drive(double amount) {
     for (float& sample : samples_) {
@@ -74,7 +74,7 @@ Wave& Wave::drive(double amount) {
     return *this;
 }
 
-Wave& Wave::peaksAt(double height) { return loud(height / std::max(1e-6, peak())); }
+Wave& Wave::peaksAt(double height) { return volume(height / std::max(1e-6, peak())); }
 
 Wave& Wave::limit(double height) {
     constexpr int ahead = sampleRate / 400;
@@ -197,8 +197,8 @@ double Wave::peak() const {
 
 double Wave::loudest() const {
     Wave heard = *this;
-    heard.high(38, 0.5);
-    heard.add(Wave(heard).high(1500), 0, 0.58);
+    heard.highPass(38, 0.5);
+    heard.add(Wave(heard).highPass(1500), 0, 0.58);
     constexpr size_t window = sampleRate * 2 / 5;
     double sum = 0, highest = 0;
     for (size_t i = 0; i < heard.size(); ++i) {
@@ -228,7 +228,7 @@ void save(Wave wave, double level, Space space, const std::string& file) {
     constexpr double shared = 0.15, highest = 0.85;
     const double gain = shared * level / std::max(1e-6, wave.loudest());
     // Short, sharp sounds lose some of their peaks, so that they can be heard next to long ones.
-    wave.loud(std::min(gain, 2.5 * highest / std::max(1e-6, wave.peak())));
+    wave.volume(std::min(gain, 2.5 * highest / std::max(1e-6, wave.peak())));
     std::vector<Wave> sides = {wave};
     if (space != Space::point) {
         const Wave echo = walls(wave, space == Space::aroundLoop);

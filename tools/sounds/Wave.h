@@ -1,7 +1,7 @@
 // A sound in the making, and what can be done to it. Operations change the wave and return it, so
 // that they can be chained:
 //
-//     noise(0.4, 1).band(900, 3).fade(0.01, 0.3).room(0.8, 0.2)
+//     noise(0.4, 1).bandPass(900, 3).fade(0.01, 0.3).room(0.8, 0.2)
 #pragma once
 
 #include <functional>
@@ -39,16 +39,16 @@ class Wave {
     const float* data() const { return samples_.data(); }
 
     Wave& add(const Wave& other, double at = 0, double gain = 1);  // grows as needed
-    Wave& loud(const Course& gain);
+    Wave& volume(const Course& gain);
     Wave& fade(double in, double out);
     Wave& decay(double halfLife);
     Wave& cut(double seconds);     // or extends it with silence
     Wave& peaksAt(double height);  // scales it until its highest point is there
     Wave& limit(double height);    // turns it down where it would be higher
 
-    Wave& low(const Course& hertz, double q = 0.7);
-    Wave& high(const Course& hertz, double q = 0.7);
-    Wave& band(const Course& hertz, double q = 1);
+    Wave& lowPass(const Course& hertz, double q = 0.7);
+    Wave& highPass(const Course& hertz, double q = 0.7);
+    Wave& bandPass(const Course& hertz, double q = 1);
 
     Wave& drive(double amount);                      // soft distortion
     Wave& room(double seconds, double share = 0.3);  // reverb; the wave grows by its tail

@@ -21,8 +21,8 @@ struct TouchEvent {
     FingerId finger = 0;
     double time = 0;                        // milliseconds of the monotonic clock
     const stage::Object* target = nullptr;  // whose listener is called; valid only during the call
-    bool handedOn = false;  // made up by a layer that first kept the touch to itself
-    bool isLost = false;    // canceled to make way for a new finger, since its end hasn't come
+    bool isForwarded = false;  // made up by a layer that first kept the touch to itself
+    bool isLost = false;       // canceled to make way for a new finger, since its end hasn't come
 };
 
 // Sent after "ended" when the finger stayed near its start.

@@ -11,7 +11,7 @@ void start(bool audible);
 void update(double milliseconds);
 
 // Called during a long frame, so that no sound breaks off.
-void playOn();
+void keepPlaying();
 
 void suspend();
 void resume();

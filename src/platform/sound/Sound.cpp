@@ -411,7 +411,7 @@ void mixer::update(double milliseconds) {
     for (const auto& onEnd : std::exchange(state().ends, {})) application::dispatch(onEnd);
 }
 
-void mixer::playOn() {
+void mixer::keepPlaying() {
     if (state().output) updateVoices();
 }
 

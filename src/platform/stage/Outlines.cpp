@@ -26,7 +26,7 @@ std::vector<Point> outline(double width, double height, double radius) {
     return points;
 }
 
-std::vector<Point> beside(const std::vector<Point>& path, bool isClosed, double distance) {
+std::vector<Point> offsetPath(const std::vector<Point>& path, bool isClosed, double distance) {
     const size_t count = path.size();
     auto rightOf = [](const Point& from, const Point& to) {
         const double length = std::hypot(to.x - from.x, to.y - from.y);

@@ -11,6 +11,6 @@ namespace stage {
 std::vector<Point> outline(double width, double height, double radius);
 
 // The path at this distance to the right of the given one. A closed, clockwise path shrinks.
-std::vector<Point> beside(const std::vector<Point>& path, bool isClosed, double distance);
+std::vector<Point> offsetPath(const std::vector<Point>& path, bool isClosed, double distance);
 
 }  // namespace stage

@@ -268,7 +268,7 @@ void Renderer::collect(Node& node, const Inherited& above, const View& view,
     Inherited look = above;
     look.opacity *= node.opacity;
     look.matrix = above.matrix * localMatrix(node);
-    if (node.mask && node.mask->picture && look.masks.size() < mostMasks) {
+    if (node.mask && node.mask->picture && look.masks.size() < maxMasks) {
         if (const auto inverse = (look.matrix * maskMatrix(node)).inverse()) {
             look.masks.push_back({node.mask->picture.get(), *inverse});
         }
@@ -336,7 +336,8 @@ void Renderer::postponeFaint(std::vector<Leaf>& leaves) {
         const PictureRef& picture = leaf.node->picture;
         if (!picture || picture->texture || leaf.look.opacity >= faint) return false;
         Tree::markChanged();
-        if (!std::exchange(picture->isLoading, true)) loadMeanwhile(picture, [] { return true; });
+        if (!std::exchange(picture->isLoading, true))
+            loadInBackground(picture, [] { return true; });
         return true;
     });
 }
@@ -543,9 +544,9 @@ void Renderer::drawShape(const Leaf& leaf) {
         } else {
             // Slanting edges fade out over a pixel.
             const double half = std::min({pixelIn(leaf), node.width, node.height}) / 2;
-            const std::vector<Point> inner = beside(edge, true, half);
+            const std::vector<Point> inner = offsetPath(edge, true, half);
             fillBetween(leaf, inner, 1, centre, 1, true, node.tint);
-            fillBetween(leaf, inner, 1, beside(edge, true, -half), 0, true, node.tint);
+            fillBetween(leaf, inner, 1, offsetPath(edge, true, -half), 0, true, node.tint);
         }
     }
     if (node.strokeWidth > 0) drawStroke(leaf, edge, true);
@@ -555,11 +556,11 @@ void Renderer::drawStroke(const Leaf& leaf, const std::vector<Point>& path, bool
     const Node& node = *leaf.node;
     const double half = node.strokeWidth / 2, soft = pixelIn(leaf) / 2;
     const double core = std::max(0.0, half - soft);
-    const std::vector<Point> left = beside(path, isClosed, -core);
-    const std::vector<Point> right = beside(path, isClosed, core);
+    const std::vector<Point> left = offsetPath(path, isClosed, -core);
+    const std::vector<Point> right = offsetPath(path, isClosed, core);
     fillBetween(leaf, left, 1, right, 1, isClosed, node.stroke);
-    fillBetween(leaf, left, 1, beside(path, isClosed, -half - soft), 0, isClosed, node.stroke);
-    fillBetween(leaf, right, 1, beside(path, isClosed, half + soft), 0, isClosed, node.stroke);
+    fillBetween(leaf, left, 1, offsetPath(path, isClosed, -half - soft), 0, isClosed, node.stroke);
+    fillBetween(leaf, right, 1, offsetPath(path, isClosed, half + soft), 0, isClosed, node.stroke);
 }
 
 void Renderer::drawLine(const Leaf& leaf) {

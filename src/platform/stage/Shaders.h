@@ -16,14 +16,14 @@
 namespace stage {
 
 // OpenGL ES 2 promises eight textures at once: the picture, its masks and its blurred copy.
-constexpr size_t mostMasks = 6;
+constexpr size_t maxMasks = 6;
 constexpr GLint blurredUnit = 7;
 
 struct Program {
     GLuint id = 0;
     GLint view = -1;  // scale and offset from content units into the target
-    GLint maskMatrices[mostMasks] = {};
-    GLint maskEnds[mostMasks] = {};  // where the masks end in their textures
+    GLint maskMatrices[maxMasks] = {};
+    GLint maskEnds[maxMasks] = {};  // where the masks end in their textures
     std::vector<std::pair<const FilterKind::Field*, GLint>> fields;
 
     void setFields(const Filter& filter) const;

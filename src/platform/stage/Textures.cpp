@@ -179,7 +179,7 @@ void load(const std::vector<Picture*>& pictures) {
     for (size_t i = pictures.size(); i-- > 0;) upload(*pictures[i], decoded[i].get());
 }
 
-void loadMeanwhile(const PictureRef& picture, const std::function<bool()>& isWanted) {
+void loadInBackground(const PictureRef& picture, const std::function<bool()>& isWanted) {
     const auto decoded = std::make_shared<std::optional<Decoded>>();
     application::inBackground(
         [=, source = picture.get(), hasNoAlpha = picture->isOpaque] {
@@ -198,7 +198,7 @@ void prepare(const std::vector<PictureRef>& pictures) {
     static std::atomic<int> latest = 0;
     const int turn = ++latest;
     for (const PictureRef& picture : pictures) {
-        if (!picture->texture) loadMeanwhile(picture, [=] { return turn == latest; });
+        if (!picture->texture) loadInBackground(picture, [=] { return turn == latest; });
     }
     // Once these pictures have taken their memory, readies more for what the next tap may show: a
     // capture, its blurred copies, a scene's first picture.

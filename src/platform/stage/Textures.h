@@ -21,7 +21,7 @@ void fitIntoTexture(int& width, int& height);
 // Decodes pictures side by side and uploads them. None of them may have a texture yet.
 void load(const std::vector<Picture*>& pictures);
 // Decodes a picture on another thread, if it's still wanted when its turn comes.
-void loadMeanwhile(const PictureRef& picture, const std::function<bool()>& isWanted);
+void loadInBackground(const PictureRef& picture, const std::function<bool()>& isWanted);
 // Decodes pictures ahead of the frame that shows them. Drops those of the last call that are still
 // waiting.
 void prepare(const std::vector<PictureRef>& pictures);

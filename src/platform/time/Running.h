@@ -15,7 +15,7 @@ struct Running {
     bool isPaused = false;
     uint64_t startedIn = ticks::frame();
 
-    bool hasTurn() const {
+    bool isDue() const {
         return !isPaused && startedIn != ticks::frame() &&
                moment <= Clock::game() + ticks::sameMoment;
     }

@@ -77,12 +77,12 @@ bool Timer::isActive() const { return timers().find(id_) != nullptr; }
 
 void ticks::fireTimers() {
     auto due = timers().all();
-    std::erase_if(due, [](const auto& entry) { return !entry.second->hasTurn(); });
+    std::erase_if(due, [](const auto& entry) { return !entry.second->isDue(); });
     std::ranges::stable_sort(
         due, {}, [](const auto& entry) { return std::llround(entry.second->moment / sameMoment); });
     for (const auto& [id, timer] : due) {
         // An earlier one may have canceled or paused it.
-        if (timers().find(id) && timer->hasTurn()) fire(id, *timer);
+        if (timers().find(id) && timer->isDue()) fire(id, *timer);
     }
 }
 

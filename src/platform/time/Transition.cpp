@@ -57,7 +57,7 @@ struct RunningTransition : Running {
     std::map<std::string, double> filterFrom;
 
     double end() const { return moment + std::max(targets.time, 0.0); }
-    bool isOver() const { return hasTurn() && end() <= Clock::game() + ticks::sameMoment; }
+    bool isOver() const { return isDue() && end() <= Clock::game() + ticks::sameMoment; }
 
     void readStart() {
         for (const Property& property : properties) {
@@ -135,7 +135,7 @@ void ticks::moveTransitions() {
     auto all = transitions().all();
     for (const auto& [id, transition] : all) {
         if (!transition->object.exists()) transitions().take(id);
-        if (transitions().find(id) && transition->hasTurn()) {
+        if (transitions().find(id) && transition->isDue()) {
             if (!transition->hasBegun) begin(*transition);
             application::dispatch([&] { transition->move(); });
         }

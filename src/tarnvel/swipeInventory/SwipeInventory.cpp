@@ -145,17 +145,17 @@ bool SwipeInventory::HandleInventorySwipe(const TouchEvent& event) {
         }
         return true;
     }
-    if (isHeld && (!isMoving() || isClosing_)) handOn(event);
+    if (isHeld && (!isMoving() || isClosing_)) forwardTap(event);
     return false;
 }
 
 // Passes a short touch on to the pause button or the view, at the place where the finger went down.
-void SwipeInventory::handOn(const TouchEvent& event) {
+void SwipeInventory::forwardTap(const TouchEvent& event) {
     TouchEvent tap = event;
     tap.phase = TouchPhase::began;
     tap.x = event.xStart;
     tap.y = event.yStart;
-    tap.handedOn = true;
+    tap.isForwarded = true;
     const stage::Object pauseButton = tarnvel.switches->useZiridEVA
                                           ? tarnvel.ziridEVA->buttonPause
                                           : tarnvel.display->buttons.menuIcon;

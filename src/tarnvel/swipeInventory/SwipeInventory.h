@@ -34,7 +34,7 @@ class SwipeInventory {
   private:
     bool handleTouch(const TouchEvent& event);
     bool HandleInventorySwipe(const TouchEvent& event);
-    void handOn(const TouchEvent& event);
+    void forwardTap(const TouchEvent& event);
     void slide(double x, double time, std::function<void()> whenDone);
     double parkedX() const;
     void BuildScroller();

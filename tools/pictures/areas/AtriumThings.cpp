@@ -154,7 +154,7 @@ void drawerAt(const Model& m, float x, float y, float wide, float high, bool isO
 // A chest with two drawers in each row. Only the upper right one opens.
 void drawers(const Model& m) {
     const float w = m.width, h = m.height, d = m.depth, foot = std::min(0.1f, h / 7);
-    const int rows = std::max(1, whole(h / 0.36f));
+    const int rows = std::max(1, roundDown(h / 0.36f));
     const float wide = (w - 0.04f) / 2, high = (h - foot - 0.05f) / static_cast<float>(rows);
     m.box(0, 0, 0.04f, w * 0.97f, foot, d - 0.04f, carved(0.7f));
     m.box(0, foot, 0.014f, w, h - foot - 0.03f, d - 0.014f, carved(0.8f));
@@ -549,9 +549,10 @@ prints::Print years() {
             const auto turn = static_cast<float>(x / 160);
             const float out = 1 - static_cast<float>(y / c.height),
                         px = out * cosine(turn * pi / 2), py = out * sine(turn * pi / 2),
-                        year = part((quarters > 1 ? 21 : 11) * out +
-                                    1.3f * clouds(px * 1.5f + 2, py * 1.5f)),
-                        split = std::abs(part(turn) - 0.3f - 0.5f * clouds(out, 1, whole(turn))),
+                        year = fraction((quarters > 1 ? 21 : 11) * out +
+                                        1.3f * clouds(px * 1.5f + 2, py * 1.5f)),
+                        split = std::abs(fraction(turn) - 0.3f -
+                                         0.5f * clouds(out, 1, roundDown(turn))),
                         crack = smooth(0.03f, 0.01f, split) * smooth(0.96f, 0.5f, out),
                         sawn = clouds(px * 14, py * 2 + 3),
                         tone = (quarters > 1 ? 0.74f : 1.0f) * (0.82f + 0.3f * sawn) *

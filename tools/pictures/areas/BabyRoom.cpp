@@ -166,7 +166,7 @@ void stackingRings(const Model& m) {
 }
 
 void babyBottles(const Model& m) {
-    const int count = std::max(2, whole(m.width / (0.45f * m.height)));
+    const int count = std::max(2, roundDown(m.width / (0.45f * m.height)));
     for (int i = 0; i < count; ++i) {
         const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) *
                         m.width,
@@ -235,7 +235,7 @@ void foldedBlanket(const Model& m) {
     const Material wool = cloth({0.20f, 0.25f, 0.28f}, 4);
     for (const auto& [layer, aside, turn] :
          {std::tuple{0, 0.004f, 0.8f}, {1, -0.005f, -0.5f}, {2, 0.0f, 0.4f}})
-        stuffed(m.part(aside * m.width, 0.31f * static_cast<float>(layer) * m.height, 0,
+        cushion(m.part(aside * m.width, 0.31f * static_cast<float>(layer) * m.height, 0,
                        0.98f * m.width, 0.4f * m.height, (1 - 2 * std::abs(aside)) * m.depth, "",
                        {turn, 0, 0}),
                 wool, true);
@@ -248,13 +248,13 @@ void cradleFromAbove(const Model& m) {
     const auto lies = [&](float low, float under, float wide, float thick, float high) {
         return m.part(0, y + low * s, -under * s, wide * s, thick * s, high * s, "", {0, -90, 0});
     };
-    stuffed(lies(-0.45f, -0.1f, 1.24f, 0.12f, 0.9f), cloth({0.50f, 0.47f, 0.40f}, 2), true);
+    cushion(lies(-0.45f, -0.1f, 1.24f, 0.12f, 0.9f), cloth({0.50f, 0.47f, 0.40f}, 2), true);
     for (float side : {-1.0f, 1.0f}) {
         m.box(side * s * 0.66f, 0, -0.12f * s, s * 0.07f, m.height, 0.2f * s, white());
         m.rod({-s, y + side * s * 0.41f, -0.1f * s}, {s, y + side * s * 0.41f, -0.1f * s},
               s * 0.022f, white());
     }
-    stuffed(lies(-0.04f, 0.01f, 0.72f, 0.14f, 0.35f), cloth({0.60f, 0.57f, 0.49f}));
+    cushion(lies(-0.04f, 0.01f, 0.72f, 0.14f, 0.35f), cloth({0.60f, 0.57f, 0.49f}));
     foldedBlanket(lies(-0.38f, 0.02f, 0.98f, 0.045f, 0.25f));
     // The rattle lies between the two.
     const Vec at{-0.055f * s, y - 0.055f * s, -0.1f * s};

@@ -83,7 +83,7 @@ void callPlateOfHall(const Model& m) {
 void madeCradle(const Model& m) {
     buildInto(m, "cradle");
     constexpr float top = 0.45f;  // of its mattress
-    stuffed(m.part(0, top, 0.31f, 0.56f, 0.13f, 0.24f), cloth({0.60f, 0.57f, 0.49f}));
+    cushion(m.part(0, top, 0.31f, 0.56f, 0.13f, 0.24f), cloth({0.60f, 0.57f, 0.49f}));
     buildInto(m.part(0, top, 0.06f, 0.8f, 0.08f, 0.22f), "folded blanket");
     m.ball(-0.05f, top + 0.11f, 0.27f, 0.06f, 0.06f, 0.06f, enamelled({0.42f, 0.05f, 0.04f}, 0.6f));
 }

@@ -30,7 +30,7 @@ prints::Print shadow() {
         const Picture girl = outline();
         // How opaque she is, at x and y pixels from the middle between her feet.
         const auto coverAt = [&](float x, float y) {
-            const int column = whole(220 + x), row = whole(462 - y);
+            const int column = roundDown(220 + x), row = roundDown(462 - y);
             return column < 0 || row < 0 || column >= girl.width || row >= girl.height
                        ? 0.0f
                        : static_cast<float>(girl.at(column, row)[3]) / 255;

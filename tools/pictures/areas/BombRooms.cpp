@@ -299,7 +299,7 @@ void clockwork(const OnPicture& p) {
     p.slab(624, 210, 916, 418, 0, 6, agedBrass(0.45f));
     const auto wheel = [&](Flat at, float size, float above) {
         std::vector<Flat> outline;
-        const int teeth = whole(size / 2.2f);
+        const int teeth = roundDown(size / 2.2f);
         for (int i = 0; i < teeth * 2; ++i) {
             const float turn = static_cast<float>(i) * pi / static_cast<float>(teeth),
                         out = size + (i % 2 ? -2.5f : 2.0f);

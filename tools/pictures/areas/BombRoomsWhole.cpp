@@ -346,7 +346,7 @@ void wires(const Model& m) {
         const float x = hallWest + out;
         std::vector<Vec> points{{-4.7f, y, -25.8f}, {x, y, -25.5f}};
         for (float z = -23.5f; z < -4; z += 2)
-            points.push_back({x, y - 0.05f * noiseAt(whole(-z), whole(out * 100)), z});
+            points.push_back({x, y - 0.05f * noiseAt(roundDown(-z), roundDown(out * 100)), z});
         points.insert(points.end(), {{x, y, crackWall - out},
                                      {gateWest - 0.1f, y, crackWall - out},
                                      {gateWest + out, y, crackWall + 0.3f},
@@ -456,7 +456,7 @@ void stolenAmbulance(const Model& m, const std::string& state) {
     if (!isAhead(m, -6, 7.2f) || eyeIn(m).y < 0.5f) return;
     const float tone = isBurnt ? 0.25f : 1;
     const Model stand = m.part(-6.2f, 0, 7.2f, 0.5f, 1.05f, 0.45f, "", {toWest, 0, 0});
-    darkBeneath(stand);
+    contactShadow(stand);
     stand.box(0, 0, 0, 0.5f, 1.05f, 0.45f, enamelled(Vec{0.16f, 0.19f, 0.17f} * tone));
     for (float y : {0.06f, 0.39f, 0.72f}) {
         stand.box(0, y, -0.014f, 0.44f, 0.29f, 0.02f, enamelled(Vec{0.19f, 0.22f, 0.20f} * tone));
@@ -468,7 +468,7 @@ void stolenAmbulance(const Model& m, const std::string& state) {
     // Crates hide the terminal from whoever comes in and would only walk past it.
     const Model crate =
         m.part(-5.75f, 0, 6.43f, 0.78f, 0.95f, 0.7f, isBurnt ? "burnt" : "", {toWest, 0, 0});
-    darkBeneath(crate);
+    contactShadow(crate);
     buildInto(crate, "crate");
     buildInto(crate.part(0.02f, 0.95f, 0.04f, 0.74f, 0.62f, 0.62f), "crate");
 }
@@ -484,7 +484,7 @@ void fire(const Model& m) {
                                               {-0.35f, 1.15f, 7.95f, 0.55f, 0.6f},
                                               {-3.55f, 0.0f, 7.85f, 0.7f, 0.75f}})
         m.part(x, y, z, 1, 1, 1, "", {std::atan2(x - eye.x, z - eye.z) * 180 / pi, 0, 0})
-            .panel(0, 0, 0, wide, tall, stain(prints::flames(whole(z * 10) % 4), 0, 0.9f));
+            .panel(0, 0, 0, wide, tall, stain(prints::flames(roundDown(z * 10) % 4), 0, 0.9f));
 }
 
 void garage(const Model& m) {
@@ -517,7 +517,7 @@ void garage(const Model& m) {
     for (const auto& [x, z] : {std::pair{-15.9f, 1.3f}, {-15.2f, 1.0f}, {-16.45f, 9.85f}})
         if (isAhead(m, x, z)) {
             const Model barrel = m.part(x, 0, z, 0.58f, 0.88f, 0.58f);
-            darkBeneath(barrel);
+            contactShadow(barrel);
             buildInto(barrel, "barrel");
         }
     // Where bay 1 ends and bay 2 begins.
@@ -567,7 +567,7 @@ void fallenBed(const Model& m) {
                           .part(0, 0, 0, 1.6f, 0.95f, 0.84f, "bare");
     buildInto(bed, "bed");
     // From below one sees the mattress between the slats, of which one is gone and one hangs down.
-    stuffed(bed.part(0, 0.245f, 0.03f, 1.5f, 0.08f, 0.78f), cloth({0.36f, 0.32f, 0.25f}), true);
+    cushion(bed.part(0, 0.245f, 0.03f, 1.5f, 0.08f, 0.78f), cloth({0.36f, 0.32f, 0.25f}), true);
     for (int i = 0; i < 9; ++i)
         if (i != 3)
             bed.turned({-0.66f + 0.17f * static_cast<float>(i), i == 5 ? 0.18f : 0.25f, 0.42f},
@@ -666,7 +666,7 @@ void light(const Model& m) {
 // right end has broken off, and mortar sticks to its top.
 void brokenBrick(const Model& m, float tone) {
     const float w = m.width, h = m.height, d = m.depth, end = 0.05f;
-    const auto chance = [=](int i) { return noiseAt(whole(tone * 1e4f), i) - 0.5f; };
+    const auto chance = [=](int i) { return noiseAt(roundDown(tone * 1e4f), i) - 0.5f; };
     const Material clay{brick().color * Vec{0.9f, 0.77f, 0.73f} * tone, Pattern::earth};
     m.box(-end / 2, -h / 2, -d / 2, w - end, h, d, clay);
     m.turned({w / 2 - end, 0, 0}, {1.7f * end, 0.84f * h, 0.84f * d},
@@ -688,7 +688,8 @@ void tornWalls(const Model& m) {
     // and 1 where the wall is whole.
     const auto place = [=](float u, float out) {
         const float leg = std::min(u, 1 - u) / 0.2f, side = u < 0.5f ? 1.0f : -1.0f,
-                    ragged = 0.84f + 0.2f * clouds(u * 9, 0.5f) + 0.04f * noiseAt(whole(u * 90), 4);
+                    ragged =
+                        0.84f + 0.2f * clouds(u * 9, 0.5f) + 0.04f * noiseAt(roundDown(u * 90), 4);
         if (leg < 1) return Vec{side * w * mix(0.46f * ragged, 0.54f, out), leg * shoulder, 0};
         const float a = pi * (u - 0.2f) / 0.6f, c = cosine(a), d = sine(a),
                     far = std::min(0.54f * w / std::max(0.01f, std::abs(c)),
@@ -810,7 +811,7 @@ struct Fissure {
 
     Fissure(Flat from, Flat to, float wide, uint32_t seed) {
         Dice dice(seed);
-        const int steps = whole(std::hypot(to.x - from.x, to.y - from.y) / 34) + 2;
+        const int steps = roundDown(std::hypot(to.x - from.x, to.y - from.y) / 34) + 2;
         for (int i = 0; i <= steps; ++i) {
             const float t = static_cast<float>(i) / static_cast<float>(steps),
                         open = wide * power(std::max(0.0f, 4 * t * (1 - t)), 0.6f);

@@ -83,7 +83,7 @@ void roundingBoards(const Model& m, float r, float low, float tall) {
                   isRed ? blindMirror() : lacquer(red));
         side.ring({0, tall * 0.36f, -0.02f}, {0, 0, 1}, tall * 0.24f, 0.014f, gold(1.4f));
         for (float x : {-0.33f, 0.0f, 0.33f}) {
-            const bool burns = (i * 3 + whole(x * 3)) % 11 != 4;
+            const bool burns = (i * 3 + roundDown(x * 3)) % 11 != 4;
             bulbAt(side, {x * wide, -0.12f * tall, -0.03f}, 0.05f, burns);
         }
         const bool burns = i % 7 != 3;
@@ -127,7 +127,7 @@ void carousel(const Model& m) {
         const Vec hub{0, roof, z};
         m.rod(hub + way * (r * 0.2f), hub + way * (r * 0.98f), 0.03f, gold(1.1f));
         for (float out : {0.4f, 0.6f, 0.8f}) {
-            const bool burns = (i + whole(out * 10)) % 6 != 1;
+            const bool burns = (i + roundDown(out * 10)) % 6 != 1;
             bulbAt(m, hub + way * (r * out) - Vec{0, 0.05f, 0}, 0.045f, burns);
         }
     }
@@ -200,7 +200,7 @@ prints::Print announcement() {
 // A cable with fairground lamps that sags from hook to hook.
 void garland(const Model& m, const Vec& from, const Vec& to, int spans) {
     const auto at = [&](float place) {
-        const float t = part(place);
+        const float t = fraction(place);
         return mix(from, to, place / static_cast<float>(spans)) - Vec{0, 0.9f * t * (1 - t), 0};
     };
     for (int i = 0; i < spans; ++i) {
@@ -212,7 +212,7 @@ void garland(const Model& m, const Vec& from, const Vec& to, int spans) {
             const Vec place = at(span + t);
             if (m.toScene(place).z < 0.2f) continue;
             m.rod(place - Vec{0, 0.045f, 0}, place, 0.014f, black());
-            bulbAt(m, place - Vec{0, 0.065f, 0}, 0.055f, (3 * i + whole(3 * t)) % 9 != 5);
+            bulbAt(m, place - Vec{0, 0.065f, 0}, 0.055f, (3 * i + roundDown(3 * t)) % 9 != 5);
         }
     }
     for (int i = 0; i <= spans; ++i) {
@@ -234,12 +234,12 @@ void passage(const Model& m, float from) {
               lacquer(cream * 0.7f));
         for (float y = 0.35f; y < way.y2; y += 0.36f)
             bulbAt(m, {side * (way.x2 + 0.08f), y, from - 0.07f}, 0.06f,
-                   whole(y * 10 + from) % 7 != 2);
+                   roundDown(y * 10 + from) % 7 != 2);
     }
     m.box(0, way.y2, from, 2.4f, 0.1f, between, redBoards());
     m.box(0, way.y2 + 0.02f, from - 0.05f, 2.56f, 0.2f, 0.08f, lacquer(red));
     for (float x = -1.1f; x < 1.2f; x += 0.36f)
-        bulbAt(m, {x, way.y2 + 0.12f, from - 0.07f}, 0.06f, whole(x * 10 + 20) % 7 != 3);
+        bulbAt(m, {x, way.y2 + 0.12f, from - 0.07f}, 0.06f, roundDown(x * 10 + 20) % 7 != 3);
 }
 
 void hall(const Model& m, int number, bool looksBack) {
@@ -406,7 +406,7 @@ Model around(const Model& m, float turn, float away) {
 }
 
 void stand(const Model& at, const char* thing) {
-    darkBeneath(at);
+    contactShadow(at);
     buildInto(at, thing);
 }
 
@@ -439,13 +439,13 @@ void whiteHall(const Model& m) {
     stand(chair.part(0, 0, 0, 0.5f, 1.02f, 0.5f, "straps"), "chair");
     // The lamp is dark, since a pale one couldn't be told from the wall.
     buildInto(chair.part(0, 1.55f, 0.2f, 0.8f, 0.6f, 0.8f, "dark"), "operating lamp");
-    darkBeneath(cubbies.part(0, 0, 0, 2.7f, 1, 0.75f));
+    contactShadow(cubbies.part(0, 0, 0, 2.7f, 1, 0.75f));
     cubbies.box(0, 0.3f, 0.03f, 2.7f, 1.75f, 0.7f, steel(0.8f));
     for (float x : {-1.25f, 1.25f}) cubbies.box(x, 0, 0.1f, 0.08f, 0.3f, 0.5f, steel(0.8f));
     buildInto(cubbies.part(0, 0.34f, 0, 2.6f, 1.66f, 0.03f, "in order"), "cubbies");
     stand(cradle.part(0, 0, 0, 1.0f, 0.9f, 0.6f), "cradle");
     stand(piano.part(0.3f, 0, 0, 1.5f, 1.25f, 0.6f), "piano");
-    darkBeneath(horse.part(0, 0, 0, 1.1f, 1, 0.4f));
+    contactShadow(horse.part(0, 0, 0, 1.1f, 1, 0.4f));
     buildInto(horse.part(0, 0.15f, 0, 1.5f, 1.5f, 0.4f), "carousel horse");
     stand(table.part(0, 0, 0, 1.25f, 0.75f, 0.7f), "table");
     Model terminal = table.part(0, 0.75f, 0.12f, 0.56f, 0.52f, 0.42f);

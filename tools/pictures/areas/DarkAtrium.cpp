@@ -51,7 +51,7 @@ prints::Print spine(const Vec& color, int ribs) {
         const auto u = static_cast<float>(x / c.width), v = static_cast<float>(y / c.height);
         const float old = clouds(u * 2 + 9 * color.x, v * 7), around = 2 * u - 1;
         Vec ink = color * (0.55f + 0.9f * old) * (1 - 0.45f * around * around);
-        const float rib = part(v * static_cast<float>(ribs)) - 0.5f,
+        const float rib = fraction(v * static_cast<float>(ribs)) - 0.5f,
                     off = rib / static_cast<float>(ribs);
         ink = ink * (1 + 0.7f * sculpture::bump((off + 0.008f) / 0.014f) -
                      0.5f * sculpture::bump((off - 0.012f) / 0.014f));
@@ -98,7 +98,7 @@ void bookcase(const Model& m, const Bookcase& at) {
     static const prints::Print backs[] = {spine({0.215f, 0.265f, 0.225f}, 5),
                                           spine({0.29f, 0.235f, 0.18f}, 3),
                                           spine({0.195f, 0.22f, 0.285f}, 4)};
-    Dice dice(whole(at.x * 10 + at.z * 100 + 500));
+    Dice dice(roundDown(at.x * 10 + at.z * 100 + 500));
     const float lowest = std::fmod(at.book - bookHigh / 2 - 0.12f, shelf) + 0.12f;
     for (float y = lowest; y < caseHigh - 0.1f; y += shelf) {
         stand.box(0, y - 0.025f, 0.01f, caseWide - 0.06f, 0.025f, 0.27f, carved(1.2f));

@@ -86,7 +86,7 @@ void greasyWall(const Model& m) {
 }
 
 void coveredDishes(const Model& m) {
-    const int count = std::max(1, whole(m.width / 0.42f));
+    const int count = std::max(1, roundDown(m.width / 0.42f));
     const float each = m.width / static_cast<float>(count), r = std::min(each * 0.44f, m.height);
     for (int i = 0; i < count; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * each - m.width / 2, z = m.depth / 2;
@@ -279,7 +279,7 @@ void hooks(const Model& m) {
     const float w = m.width, h = m.height, z = m.depth / 2;
     m.rod({-w / 2, h * 0.94f, z}, {w / 2, h * 0.94f, z}, 0.016f, steel(0.7f));
     for (float x : {-0.48f, 0.48f}) m.rod({x * w, h * 0.94f, z}, {x * w, h + 2, z}, 0.01f, iron());
-    const int count = std::max(3, whole(w / 0.22f));
+    const int count = std::max(3, roundDown(w / 0.22f));
     for (int i = 0; i < count; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * w / static_cast<float>(count) - w / 2,
                     low = h * (0.62f + 0.05f * static_cast<float>(i % 3));
@@ -510,7 +510,7 @@ void brokenBricks(const Model& m) {
     constexpr float course = 0.075f;  // as in the pattern
     constexpr float bare = 0.1f;
     const float w = m.width, h = m.height;
-    const int first = isWhite ? 0 : -1, last = whole(h / course) + (isWhite ? 8 : 1);
+    const int first = isWhite ? 0 : -1, last = roundDown(h / course) + (isWhite ? 8 : 1);
     for (int row = first; row <= last; ++row) {
         const float y = static_cast<float>(row) * course, middle = (y + course / 2) / h,
                     up = isWhite ? middle : 2 * middle - 1,

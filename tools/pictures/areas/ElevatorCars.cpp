@@ -30,7 +30,7 @@ void dress(const Room& room, Dice& dice) {
                  {room.feet.back().x2 + 0.07f, room.right}};
     for (const auto& [x1, x2] : parts) {
         // Narrower than high, so that their grain runs upward.
-        const int count = whole((x2 - x1) / (low - 0.14f)) + 1;
+        const int count = roundDown((x2 - x1) / (low - 0.14f)) + 1;
         const float wide = (x2 - x1) / static_cast<float>(count);
         for (int i = 0; i < count; ++i)
             m.box(x1 + (static_cast<float>(i) + 0.5f) * wide, 0.1f, room.depth - 0.025f,

@@ -32,8 +32,8 @@ constexpr float rubbed = 0.13f;
 // `paper` is how far above the painting's foot the wallpaper ends.
 prints::Print wornPaper(float w, float h, float paper) {
     constexpr float pixel = 0.0025f;
-    const auto picture =
-        std::make_shared<Picture>(whole((w + 2 * rubbed) / pixel), whole((h + 2 * rubbed) / pixel));
+    const auto picture = std::make_shared<Picture>(roundDown((w + 2 * rubbed) / pixel),
+                                                   roundDown((h + 2 * rubbed) / pixel));
     for (int row = 0; row < picture->height; ++row) {
         for (int column = 0; column < picture->width; ++column) {
             const float x = static_cast<float>(column) * pixel - rubbed,

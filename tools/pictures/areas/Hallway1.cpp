@@ -189,7 +189,8 @@ constexpr float paleRim = 0.01f, dustBelow = 0.06f;
 
 prints::Print paleWall(float width, float height) {
     constexpr double fine = 2000;  // pixels per meter
-    Canvas c(whole((width + 2 * paleRim) * fine), whole((height + paleRim + dustBelow) * fine));
+    Canvas c(roundDown((width + 2 * paleRim) * fine),
+             roundDown((height + paleRim + dustBelow) * fine));
     c.paint([&](double x, double y) {
         const double beside = std::min(x, c.width - x) / fine - paleRim,
                      below = y / fine - paleRim - height,

@@ -189,7 +189,7 @@ void oilAndOranges(const Model& m) {
         c.paint([](double column, double row) {
             const float x = static_cast<float>(column) / 64 - 1,
                         y = static_cast<float>(row) / 64 - 1, out = std::hypot(x, y),
-                        piece = part(std::atan2(x, y) / pi * 5),
+                        piece = fraction(std::atan2(x, y) / pi * 5),
                         wall = std::min(piece, 1 - piece) * out,
                         flesh = smooth(0.03f, 0.06f, wall) * smooth(0.84f, 0.78f, out) *
                                 smooth(0.07f, 0.12f, out),

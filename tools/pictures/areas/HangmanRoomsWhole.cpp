@@ -218,7 +218,8 @@ void plates(const Side& side) {
             std::vector<Gap> holes = side.holes;
             holes.push_back({x, 0, to, y});
             Material plate = white();
-            plate.color = plate.color * (0.9f + 0.2f * noiseAt(whole(x * 10), whole(y * 10)));
+            plate.color =
+                plate.color * (0.9f + 0.2f * noiseAt(roundDown(x * 10), roundDown(y * 10)));
             buildWall(side.at, x, to, std::min(y + wide, high), holes, plate);
         }
     }

@@ -103,8 +103,8 @@ void hallway(const Model& m) {
 
 // Tallies of counted nights, all over the wall.
 void scratches(const Model& m) {
-    const int columns = std::max(1, whole(m.width / 0.9f)),
-              rows = std::max(1, whole(m.height / 0.55f));
+    const int columns = std::max(1, roundDown(m.width / 0.9f)),
+              rows = std::max(1, roundDown(m.height / 0.55f));
     const float w = m.width / static_cast<float>(columns), h = m.height / static_cast<float>(rows);
     for (int i = 0; i < columns * rows; ++i)
         m.panel((static_cast<float>(i % columns) + 0.5f) * w - m.width / 2,

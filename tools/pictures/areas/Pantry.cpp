@@ -32,7 +32,7 @@ void dressDark(const Room& room, Dice& dice) {
 void jars(const Model& m) {
     const Material board = paleWood(0.8f);
     const float w = m.width, h = m.height, d = m.depth;
-    const int rows = std::max(2, whole(h / 0.36f));
+    const int rows = std::max(2, roundDown(h / 0.36f));
     const float high = h / static_cast<float>(rows);
     for (float x : {-1.0f, 1.0f}) {
         for (float z : {0.02f, d - 0.02f}) m.box(x * (w - 0.04f) / 2, 0, z, 0.04f, h, 0.04f, board);

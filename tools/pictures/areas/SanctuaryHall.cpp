@@ -399,7 +399,7 @@ prints::Print coir(float wide, float deep) {
     Canvas sheet(static_cast<int>(1000 * wide), static_cast<int>(1000 * deep));
     sheet.paint([](double, double) { return Ink{0.21, 0.19, 0.13}; });
     Dice dice(21);
-    const int bristles = whole(60000 * wide * deep);
+    const int bristles = roundDown(60000 * wide * deep);
     for (int i = 0; i < bristles; ++i) {
         const float x = dice(0, 1000 * wide), y = dice(0, 1000 * deep),
                     aside = std::abs(x / wide - 500) / 500, off = std::abs(y / deep - 500) / 500,
@@ -474,7 +474,7 @@ void roundTable(const Model& m) {
 
 // Shelves that reach above one's head, full of what both of them read.
 void bookWall(const Model& m) {
-    const int parts = std::max(1, whole(m.width / 0.9f + 0.5f));
+    const int parts = std::max(1, roundDown(m.width / 0.9f + 0.5f));
     const float each = m.width / static_cast<float>(parts);
     float from = -m.width / 2;
     for (int i = 0; i < parts; ++i) {

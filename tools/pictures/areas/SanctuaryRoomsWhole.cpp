@@ -87,7 +87,7 @@ void shine(const Model& m, const Moonlight& l) {
         frame.box(side * w / 2, -0.04f, -0.03f, 0.07f, h + 0.08f, 0.12f, paint);
         frame.box(0, side < 0 ? -0.04f : h - 0.03f, -0.03f, w, 0.07f, 0.12f, paint);
     }
-    const int columns = std::max(2, whole(w / 0.5f));
+    const int columns = std::max(2, roundDown(w / 0.5f));
     for (int i = 1; i < columns; ++i)
         frame.box((static_cast<float>(i) / static_cast<float>(columns) - 0.5f) * w, 0, 0.02f,
                   0.045f, h, 0.03f, paint);

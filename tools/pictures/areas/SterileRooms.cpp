@@ -206,7 +206,7 @@ void steelShelves(const Model& m) {
             m.box(side * (w - 0.03f) / 2, 0, z, 0.03f, h, 0.03f, steel(0.8f));
     m.box(0, 0, d - 0.01f, w, h, 0.01f, steel(0.6f));
     if (!m.is("dark")) m.light(0, h * 0.6f, -0.9f, {0.5f, 0.52f, 0.5f}, 0.15f);
-    const int boards = std::max(2, whole(h / 0.4f));
+    const int boards = std::max(2, roundDown(h / 0.4f));
     for (int i = 0; i <= boards; ++i) {
         const float y = (h - 0.02f) * static_cast<float>(i) / static_cast<float>(boards);
         m.box(0, y, 0, w, 0.02f, d, steel());
@@ -221,7 +221,7 @@ void steelShelves(const Model& m) {
 // Footprints of small, bare feet that ran.
 void runningFootprints(const Model& m) {
     const Material wet = water({0.012f, 0.006f, 0.006f});
-    const int count = std::max(3, whole(m.depth / 0.24f));
+    const int count = std::max(3, roundDown(m.depth / 0.24f));
     for (int i = 0; i < count; ++i) {
         const float side = i % 2 ? 1.0f : -1.0f, x = side * 0.04f,
                     z = (static_cast<float>(i) + 0.3f) / static_cast<float>(count) * m.depth;

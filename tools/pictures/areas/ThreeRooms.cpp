@@ -122,7 +122,7 @@ prints::Print dent(int which) {
         Vec color = Vec{0.58f, 0.54f, 0.45f} * (0.7f + 0.4f * grain);  // the paper's torn core
         if (plaster > 0) color = Vec{0.46f, 0.42f, 0.36f} * (0.7f + 0.5f * grain + 0.5f * y);
         if (hole > 0) {
-            const float lath = part(y * 3.5f + 0.2f * static_cast<float>(which) + 0.03f * x);
+            const float lath = fraction(y * 3.5f + 0.2f * static_cast<float>(which) + 0.03f * x);
             color = lath < 0.72f ? Vec{0.30f, 0.21f, 0.13f} * (0.4f + 0.5f * lath + 0.4f * grain)
                                  : Vec{0.02f, 0.02f, 0.02f};
             color =

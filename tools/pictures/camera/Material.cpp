@@ -19,9 +19,9 @@ float line(float distance, float halfWidth, const Where& w) {
            std::min(1.0f, halfWidth * 2.4f / w.pixel);
 }
 // Distance to the nearest line of a grid, in meters.
-float toGrid(float u, float size) { return (0.5f - std::abs(part(u / size) - 0.5f)) * size; }
+float toGrid(float u, float size) { return (0.5f - std::abs(fraction(u / size) - 0.5f)) * size; }
 // Distance to the right of the middle of its grid cell.
-float fromMiddle(float u, float size) { return (part(u / size) - 0.5f) * size; }
+float fromMiddle(float u, float size) { return (fraction(u / size) - 0.5f) * size; }
 // Fades out fine detail where one pixel covers several pieces of it.
 float fine(float size, const Where& w) { return smooth(size * 1.2f, size * 0.3f, w.pixel); }
 
@@ -39,8 +39,8 @@ float cracks(float u, float v, float width, const Where& w) {
     const float where = smooth(0.53f, 0.6f, clouds(u * 0.4f, v * 0.4f, 3));
     if (where <= 0) return 0;
     const auto cloud = [](float x, float y) {
-        return part(0.8f * x + 0.7f * clouds(x * 0.8f, y * 0.9f) +
-                    0.09f * clouds(x * 3.1f, y * 3.1f)) -
+        return fraction(0.8f * x + 0.7f * clouds(x * 0.8f, y * 0.9f) +
+                        0.09f * clouds(x * 3.1f, y * 3.1f)) -
                0.5f;
     };
     const float here = cloud(u, v);
@@ -66,7 +66,7 @@ Spot barePlaster(float u, float v, const Where& w) {
 float scratches(float u, float v, const Where& w) {
     float deepest = 0;
     for (const float size : {0.13f, 0.21f}) {
-        const int column = whole(u / size), row = whole(v / size);
+        const int column = roundDown(u / size), row = roundDown(v / size);
         const auto chance = [&](int i) { return noiseAt(column, row, w.thing % 9973 * 4 + i); };
         if (chance(0) < 0.6f) continue;
         const float turn = 2 * pi * chance(1), x = fromMiddle(u, size), y = fromMiddle(v, size),
@@ -93,14 +93,14 @@ Grain grainAt(float u, float v, int board) {
                 toHeart = u - 0.07f * (noiseAt(board, 12) - 0.5f);
     float radius = distance(toHeart, depth) + 0.012f * (clouds(u * 5, v * 0.8f + shift) - 0.5f),
           knot = 0;
-    const int row = whole(v / stretch + chance);
+    const int row = roundDown(v / stretch + chance);
     if (noiseAt(board, row, 13) > 0.8f) {
         const float x = u - 0.1f * (noiseAt(board, row, 14) - 0.5f),
-                    y = (part(v / stretch + chance) - 0.5f) * stretch;
+                    y = (fraction(v / stretch + chance) - 0.5f) * stretch;
         knot = decay(distance(x, 0.5f * y) / 0.012f);
         radius += 0.03f * knot;
     }
-    return {part(radius * 170 + 2.5f * clouds(radius * 14, shift)),
+    return {fraction(radius * 170 + 2.5f * clouds(radius * 14, shift)),
             0.006f * radius / std::max(0.1f * radius, std::abs(toHeart)), knot};
 }
 
@@ -111,14 +111,14 @@ struct Flakes {
 };
 Flakes flakesAt(float u, float v) {
     constexpr float size = 0.05f;
-    const int column = whole(u / size), row = whole(v / size);
+    const int column = roundDown(u / size), row = roundDown(v / size);
     Flakes flakes;
     float nearest = 1, second = 1;
     for (int y = row - 1; y <= row + 1; ++y) {
         for (int x = column - 1; x <= column + 1; ++x) {
             const float chance = noiseAt(x, y, 41);
             const Vec middle{(static_cast<float>(x) + chance) * size,
-                             (static_cast<float>(y) + part(chance * 4096)) * size, 0},
+                             (static_cast<float>(y) + fraction(chance * 4096)) * size, 0},
                 away = middle - Vec{u, v, 0};
             const float square = dot(away, away);
             if (square < nearest) {
@@ -144,7 +144,7 @@ Spot flaking(const Paint& paintAt, const Where& w) {
     const float bent = 0.06f * clouds(w.u * 7, w.v * 7, 2);
     const Flakes flakes = flakesAt(w.u + bent, w.v + 0.7f * bent);
     const auto isThere = [&](const Vec& flake) {
-        return looseAt(flake) + 0.06f * (part(flake.x * 977) - 0.5f) < 0;
+        return looseAt(flake) + 0.06f * (fraction(flake.x * 977) - 0.5f) < 0;
     };
     const float apart = flakes.apart, soft = 0.0005f + 0.7f * w.pixel;
     const bool isHere = isThere(flakes.here),
@@ -170,7 +170,8 @@ Spot flaking(const Paint& paintAt, const Where& w) {
 // Wide pieces are glued together from boards, with one board in the middle.
 Spot woodGrain(const Material& m, float u, float v, int piece, const Where& w) {
     constexpr float width = 0.17f;
-    const int column = whole(u / width + 0.5f), board = whole(noiseAt(piece, column, 3) * 1e6f);
+    const int column = roundDown(u / width + 0.5f),
+              board = roundDown(noiseAt(piece, column, 3) * 1e6f);
     const Grain grain = grainAt(fromMiddle(u + width / 2, width), v, board);
     const float late = mix(0.3f, grain.year * grain.year * smooth(1, 0.85f, grain.year),
                            fine(grain.wide, w)),
@@ -220,7 +221,7 @@ Spot plaster(const Material& m, const Where& w) {
 
 Spot tiles(const Material& m, const Where& w) {
     const float side = 0.15f * m.scale;
-    const int column = whole(w.u / side), row = whole(w.v / side);
+    const int column = roundDown(w.u / side), row = roundDown(w.v / side);
     const float gap = std::min(toGrid(w.u, side), toGrid(w.v, side));
     const float joint = line(gap, 0.0022f, w), chance = noiseAt(column, row, 9);
     const float stain = clouds(w.u * 1.3f, w.v * 1.3f), runs = clouds(w.u * 5, w.v * 0.3f, 2);
@@ -228,15 +229,15 @@ Spot tiles(const Material& m, const Where& w) {
     Vec color = m.color * (0.86f + 0.2f * noiseAt(column, row, 3)) *
                 (0.82f + 0.3f * clouds(w.u * 9, w.v * 9, column & 7));
     float height = 0.0022f * smooth(0.0015f, 0.007f, gap) +
-                   0.0016f * (noiseAt(column, row, 4) - 0.5f) * part(w.u / side);
+                   0.0016f * (noiseAt(column, row, 4) - 0.5f) * fraction(w.u / side);
     float shine = m.shine;
     if (chance > 0.984f) {  // fallen off
         color = oldPlaster * (0.4f + 0.6f * clouds(w.u * 14, w.v * 14));
         height = -0.006f + 0.004f * clouds(w.u * 14, w.v * 14);
         shine = 0;
     } else if (chance > 0.93f) {  // cracked from edge to edge, with a branch
-        const float turn = 2 * pi * noiseAt(column, row, 7), x = part(w.u / side) - 0.5f,
-                    y = part(w.v / side) - 0.5f,
+        const float turn = 2 * pi * noiseAt(column, row, 7), x = fraction(w.u / side) - 0.5f,
+                    y = fraction(w.v / side) - 0.5f,
                     bend =
                         0.35f * (clouds(w.u * 1.6f / m.scale, w.v * 1.6f / m.scale, row) - 0.5f) +
                         0.16f * (clouds(w.u * 7 / m.scale, w.v * 7 / m.scale) - 0.5f);
@@ -258,12 +259,12 @@ Spot tiles(const Material& m, const Where& w) {
 // Holes left by air bubbles in poured concrete.
 float bubbles(float u, float v, float many, const Where& w) {
     constexpr float size = 0.024f;
-    const int column = whole(u / size), row = whole(v / size);
+    const int column = roundDown(u / size), row = roundDown(v / size);
     const auto chance = [&](int i) { return noiseAt(column, row, i); };
     if (chance(21) > many * many) return 0;
     const float radius = mix(0.0008f, 0.0035f, power(chance(22), 3)),
-                x = (part(u / size) - mix(0.2f, 0.8f, chance(23))) * size,
-                y = (part(v / size) - mix(0.2f, 0.8f, chance(24))) * size;
+                x = (fraction(u / size) - mix(0.2f, 0.8f, chance(23))) * size,
+                y = (fraction(v / size) - mix(0.2f, 0.8f, chance(24))) * size;
     return line(distance(x, y), radius, w);
 }
 
@@ -288,9 +289,9 @@ Spot concrete(const Material& m, const Where& w) {
 
 Spot planks(const Material& m, const Where& w) {
     const float width = 0.13f * m.scale, length = 1.7f;
-    const int row = whole(w.u / width);
+    const int row = roundDown(w.u / width);
     const float along = w.v / length + noiseAt(row, 5) * 7;
-    const int piece = row * 31 + whole(along);
+    const int piece = row * 31 + roundDown(along);
     Spot spot = woodGrain(m, fromMiddle(w.u, width), w.v, piece, w);
     const float seam = std::min(toGrid(w.u, width), toGrid(along * length, length));
     const float gap = line(seam, 0.0018f, w);
@@ -298,7 +299,7 @@ Spot planks(const Material& m, const Where& w) {
     spot.color = spot.color * (0.6f + 0.75f * trodden) * (1 - 0.93f * gap);
     spot.shine *= (1 - gap) * smooth(0.35f, 0.6f, trodden);
     spot.height +=
-        0.004f * smooth(0, 0.006f, seam) + 0.002f * noiseAt(piece, 2) * part(w.u / width);
+        0.004f * smooth(0, 0.006f, seam) + 0.002f * noiseAt(piece, 2) * fraction(w.u / width);
     return spot;
 }
 
@@ -306,7 +307,7 @@ Spot panelling(const Material& m, const Where& w) {
     const float width = 0.66f * m.scale, height = 1.08f * m.scale;
     const float aside = toGrid(w.u, width), gap = std::min(aside, toGrid(w.v, height));
     const float frame = 0.07f * m.scale, slope = 0.035f * m.scale;
-    const int piece = whole(w.u / width) * 17 + whole(w.v / height);
+    const int piece = roundDown(w.u / width) * 17 + roundDown(w.v / height);
     Spot spot = gap > frame ? woodGrain(m, fromMiddle(w.u, width), w.v, piece + 100, w)
                 : aside > frame
                     ? woodGrain(m, fromMiddle(w.v + height / 2, height), w.u, piece + 200, w)
@@ -326,8 +327,8 @@ constexpr float roll = 0.53f;  // width of a strip of wallpaper, in meters
 // A torn edge runs straight, then straight in another direction, at most half a unit off its
 // middle.
 float ragged(float along, int edge) {
-    const int piece = whole(along);
-    return mix(noiseAt(piece, edge, 30), noiseAt(piece + 1, edge, 30), part(along)) - 0.5f;
+    const int piece = roundDown(along);
+    return mix(noiseAt(piece, edge, 30), noiseAt(piece + 1, edge, 30), fraction(along)) - 0.5f;
 }
 
 // Strips of wallpaper have come off, from the ceiling down to a torn edge or to a fold, over which
@@ -341,12 +342,12 @@ Torn tornAt(float u, float v) {
     const float storey = 3.75f;
     const bool isUpstairs = v + 0.2f * ragged(u * 3, 7) > storey;
     if (isUpstairs) v -= storey;
-    const int column = whole(u / roll) + (isUpstairs ? 100 : 0);
+    const int column = roundDown(u / roll) + (isUpstairs ? 100 : 0);
     const auto chance = [&](int i) { return noiseAt(column, i, 31); };
     const float foot =
         3.2f - 5 * (clouds(0.4f * static_cast<float>(column), 0, 9) - 0.5f) - 1.3f * chance(1);
     if (foot > 3) return {};  // some stay whole
-    const float right = part(u / roll) * roll, x = chance(0) < 0.5f ? right : roll - right,
+    const float right = fraction(u / roll) * roll, x = chance(0) < 0.5f ? right : roll - right,
                 above = v - foot - 0.5f * (chance(2) - 0.5f) * x,
                 hangs = chance(3) < 0.35f ? mix(0.2f, 0.9f, chance(4)) : 0;
     if (above + hangs < -0.3f) return {};
@@ -413,19 +414,19 @@ Spot wallpaper(const Material& m, const Where& w) {
     const auto paper = [&]() -> Spot {
         const Picture& ornament = *m.ornament;
         const float width = 0.30f * m.scale, height = 0.45f * m.scale;
-        const int column = whole(w.u / width);
-        const float x = part(w.u / width) * static_cast<float>(ornament.width) - 0.5f,
-                    y = (1 - part(w.v / height + 0.5f * static_cast<float>(column & 1))) *
+        const int column = roundDown(w.u / width);
+        const float x = fraction(w.u / width) * static_cast<float>(ornament.width) - 0.5f,
+                    y = (1 - fraction(w.v / height + 0.5f * static_cast<float>(column & 1))) *
                             static_cast<float>(ornament.height) -
                         0.5f;
         auto at = [&](int dx, int dy) {
             return static_cast<float>(
-                       ornament.at(std::clamp(whole(x) + dx, 0, ornament.width - 1),
-                                   std::clamp(whole(y) + dy, 0, ornament.height - 1))[0]) /
+                       ornament.at(std::clamp(roundDown(x) + dx, 0, ornament.width - 1),
+                                   std::clamp(roundDown(y) + dy, 0, ornament.height - 1))[0]) /
                    255;
         };
-        const float pattern =
-            mix(mix(at(0, 0), at(1, 0), part(x)), mix(at(0, 1), at(1, 1), part(x)), part(y));
+        const float pattern = mix(mix(at(0, 0), at(1, 0), fraction(x)),
+                                  mix(at(0, 1), at(1, 1), fraction(x)), fraction(y));
         const float stripe = line(toGrid(w.u, 2 * width), 0.004f, w);
         const float age = clouds(w.u * 0.6f, w.v * 0.6f), fibre = clouds(w.u * 30, w.v * 30);
         Vec color = m.color * (0.68f + 0.5f * age) * (0.92f + 0.16f * fibre);
@@ -443,12 +444,12 @@ Spot wallpaper(const Material& m, const Where& w) {
 
 Spot carpet(const Material& m, const Where& w) {
     const float size = 0.42f * m.scale;
-    const float x = std::abs(part(w.u / size) - 0.5f) * 2,
-                y = std::abs(part(w.v / size) - 0.5f) * 2;
+    const float x = std::abs(fraction(w.u / size) - 0.5f) * 2,
+                y = std::abs(fraction(w.v / size) - 0.5f) * 2;
     const float diamond = x + y, pattern = smooth(0.05f, 0.03f, std::abs(diamond - 0.72f)) +
                                            smooth(0.34f, 0.30f, diamond) +
                                            smooth(0.22f, 0.18f, 2 - diamond);
-    const float tuft = noiseAt(whole(w.u * 300), whole(w.v * 300)) * fine(0.004f, w) +
+    const float tuft = noiseAt(roundDown(w.u * 300), roundDown(w.v * 300)) * fine(0.004f, w) +
                        0.5f * (1 - fine(0.004f, w));
     const float trodden = clouds(w.u * 0.9f, w.v * 0.9f, 2);
     const Vec figure = m.color * Vec{1.5f, 2.6f, 2.2f};
@@ -500,14 +501,15 @@ Spot chipped(const Material& m, const Where& w) {
     // Where something has hit it: in some cells of a grid, with room below for the rust that runs
     // down.
     constexpr float wide = 0.11f, high = 0.31f;
-    const int column = whole(u / wide);
+    const int column = roundDown(u / wide);
     const float fall = v / high + noiseAt(column, w.thing % 997, 51);
-    const auto chance = [&](int i) { return noiseAt(column, whole(fall), 52 + i); };
+    const auto chance = [&](int i) { return noiseAt(column, roundDown(fall), 52 + i); };
     float run = 0;
     if (chance(0) < 0.4f) {
         const float size = mix(0.0015f, 0.007f, power(chance(1), 2)),
-                    x = (part(u / wide) - mix(0.25f, 0.75f, chance(2))) * wide,
-                    below = (0.9f - part(fall)) * high, end = high * mix(0.15f, 0.85f, chance(3)),
+                    x = (fraction(u / wide) - mix(0.25f, 0.75f, chance(2))) * wide,
+                    below = (0.9f - fraction(fall)) * high,
+                    end = high * mix(0.15f, 0.85f, chance(3)),
                     away = distance(x * mix(0.6f, 1.5f, chance(4)), below) / size;
         chip = std::max(chip, 0.25f * (1 - away) + 0.9f * (grain - 0.5f));
         if (w.isUpright && below > 0) {
@@ -564,7 +566,7 @@ struct Stone {
 };
 Stone stoneAt(float u, float v, float size, float many) {
     Stone nearest;
-    const int column = whole(u / size), row = whole(v / size);
+    const int column = roundDown(u / size), row = roundDown(v / size);
     for (int y = row - 1; y <= row + 1; ++y) {
         for (int x = column - 1; x <= column + 1; ++x) {
             const auto chance = [&](int i) { return noiseAt(x, y, 61 + i); };
@@ -644,9 +646,9 @@ Spot marble(const Material& m, const Where& w) {
 
 Spot bricks(const Material& m, const Where& w) {
     const float high = 0.075f * m.scale, wide = 0.235f * m.scale;
-    const int row = whole(w.v / high);
+    const int row = roundDown(w.v / high);
     const float u = w.u + ((row & 1) ? wide / 2 : 0) + 0.006f * (clouds(w.u * 4, w.v * 4) - 0.5f);
-    const int column = whole(u / wide);
+    const int column = roundDown(u / wide);
     const float gap = std::min(toGrid(u, wide), toGrid(w.v, high)) +
                       0.004f * (clouds(w.u * 12, w.v * 12, 1) - 0.5f);
     const float joint = smooth(0.008f, 0.004f, gap), grain = clouds(w.u * 18, w.v * 18, 2);
@@ -659,7 +661,7 @@ Spot bricks(const Material& m, const Where& w) {
 
 Spot checker(const Material& m, const Where& w) {
     const float side = 0.4f * m.scale;
-    const int column = whole(w.u / side), row = whole(w.v / side);
+    const int column = roundDown(w.u / side), row = roundDown(w.v / side);
     Material stone = m;
     if ((column + row) & 1) stone.color = m.color * 0.14f;
     Where at = w;
@@ -678,11 +680,11 @@ template <typename Take>
 void lookAt(const Picture& image, const Where& w, const Take& take) {
     const float x = w.u * static_cast<float>(image.width) - 0.5f;
     const float y = (1 - w.v) * static_cast<float>(image.height) - 0.5f;
-    const int left = whole(x), top = whole(y);
+    const int left = roundDown(x), top = roundDown(y);
     for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
         take(image.at(std::clamp(left + dx, 0, image.width - 1),
                       std::clamp(top + dy, 0, image.height - 1)),
-             (dx ? part(x) : 1 - part(x)) * (dy ? part(y) : 1 - part(y)) / 255);
+             (dx ? fraction(x) : 1 - fraction(x)) * (dy ? fraction(y) : 1 - fraction(y)) / 255);
     }
 }
 

@@ -41,7 +41,7 @@ constexpr int side = 512, unit = 32;  // size of the cloud table, which repeats 
 float clouds(float u, float v) {
     static const std::vector<uint16_t> table = makeClouds();
     const float x = u * unit, y = v * unit;
-    const int left = whole(x), top = whole(y);
+    const int left = roundDown(x), top = roundDown(y);
     const float a = x - static_cast<float>(left), b = y - static_cast<float>(top);
     auto at = [&](int column, int row) {
         return static_cast<float>(

@@ -30,7 +30,7 @@ class Dice {
     explicit Dice(uint32_t seed) : state_(seed * 2654435761u + 1) {}
     float operator()(float from = 0, float to = 1);
     int below(int count) {
-        return std::min(count - 1, whole((*this)(0, static_cast<float>(count))));
+        return std::min(count - 1, roundDown((*this)(0, static_cast<float>(count))));
     }
 
   private:

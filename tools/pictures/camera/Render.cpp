@@ -22,7 +22,8 @@ constexpr float reach = 0.7f;      // meters; how far away a wall still darkens 
 // A sequence of points that fills a cube evenly, whichever stretch of it is used.
 Vec spread(int index) {
     const auto i = static_cast<float>(index);
-    return {part(0.5f + 0.8191725f * i), part(0.5f + 0.6710436f * i), part(0.5f + 0.5497005f * i)};
+    return {fraction(0.5f + 0.8191725f * i), fraction(0.5f + 0.6710436f * i),
+            fraction(0.5f + 0.5497005f * i)};
 }
 
 // Neighboring points use different parts of the sequence; any four by four of them use all of it.
@@ -144,9 +145,9 @@ class Renderer {
     }
     Vec glance(float x, float y) const {
         const Seen seen = see(x, y);
-        return seen.triangle
-                   ? color(seen, seen.normal, {}, light(seen, phase(whole(x), whole(y))), x, y)
-                   : seen.gloss;
+        return seen.triangle ? color(seen, seen.normal, {},
+                                     light(seen, phase(roundDown(x), roundDown(y))), x, y)
+                             : seen.gloss;
     }
 
     // Adds the light that dust in the air scatters, and takes away what it blocks.
@@ -157,7 +158,7 @@ class Renderer {
         const float row = std::clamp(y / hazeStep - static_cast<float>(hazeTop_), 0.0f,
                                      static_cast<float>(hazeRows_) - 1.001f);
         const float slice = std::clamp(distance / sliceDepth, 0.0f, slices - 0.01f);
-        const int c = whole(column), r = whole(row), s = whole(slice);
+        const int c = roundDown(column), r = roundDown(row), s = roundDown(slice);
         auto at = [&](int i, int j, int k) {
             return k == 0 ? Vec{}
                           : haze_[(static_cast<size_t>(r + j) * hazeColumns_ +
@@ -166,10 +167,10 @@ class Renderer {
                                   static_cast<size_t>(k - 1)];
         };
         auto plane = [&](int k) {
-            return mix(mix(at(0, 0, k), at(1, 0, k), part(column)),
-                       mix(at(0, 1, k), at(1, 1, k), part(column)), part(row));
+            return mix(mix(at(0, 0, k), at(1, 0, k), fraction(column)),
+                       mix(at(0, 1, k), at(1, 1, k), fraction(column)), fraction(row));
         };
-        const Vec added = mix(plane(s), plane(s + 1), part(slice));
+        const Vec added = mix(plane(s), plane(s + 1), fraction(slice));
         return color * decay(brightness(scene_.haze) * std::min(distance, 40.0f)) + added;
     }
 
@@ -225,8 +226,8 @@ class Renderer {
     // What may be visible in the pixels around a place. Null if only single places are looked at.
     const Scene::Sector* sectorAt(float x, float y) const {
         if (sectors_.empty()) return nullptr;
-        const int column = whole((x - static_cast<float>(left_ * step)) / sectorSize),
-                  row = whole((y - static_cast<float>(top_ * step)) / sectorSize);
+        const int column = roundDown((x - static_cast<float>(left_ * step)) / sectorSize),
+                  row = roundDown((y - static_cast<float>(top_ * step)) / sectorSize);
         auto& sector = sectors_[static_cast<size_t>(row * sectorColumns_ + column)];
         if (!sector) {
             constexpr float rim = 0.01f;
@@ -481,8 +482,8 @@ class Renderer {
     Lit lightNear(const Seen& seen, float x, float y) const {
         const float column = x / step - 0.5f - static_cast<float>(left_),
                     row = y / step - 0.5f - static_cast<float>(top_);
-        const int c = whole(column), r = whole(row);
-        const float a = part(column), b = part(row);
+        const int c = roundDown(column), r = roundDown(row);
+        const float a = fraction(column), b = fraction(row);
         Lit sum{true, seen.place, seen.normal};
         sum.open = 0;
         float total = 0;
@@ -515,11 +516,11 @@ class Renderer {
     // Surfaces too narrow for the grid of points get rays of their own, once per pixel. All pixels
     // send them the same way; otherwise an edge would look dotted.
     const Lit& lightAlone(const Seen& seen, float x, float y) const {
-        const bool isKnown = whole(x) == aloneX_ && whole(y) == aloneY_ &&
+        const bool isKnown = roundDown(x) == aloneX_ && roundDown(y) == aloneY_ &&
                              isSameSurface(alone_, seen.place, seen.normal);
         if (!isKnown) alone_ = light(seen, 0);
-        aloneX_ = whole(x);
-        aloneY_ = whole(y);
+        aloneX_ = roundDown(x);
+        aloneY_ = roundDown(y);
         return alone_;
     }
 
@@ -530,7 +531,7 @@ class Renderer {
         Seen there = seen;
         const Vec toPlace = seen.place - scene_.eye.through(x, y).from;
         for (int look = 0; look < mirrorLooks; ++look) {
-            const Vec random = eighth(look, phase(whole(x), whole(y)));
+            const Vec random = eighth(look, phase(roundDown(x), roundDown(y)));
             const float across = random.x - 0.5f, down = random.y - 0.5f;
             there.way = scene_.eye.through(x + across, y + down).way;
             const Vec aside = there.way * length(toPlace) - toPlace;
@@ -689,7 +690,7 @@ float developed(float light) {
         return result;
     }();
     const float place = std::sqrt(std::clamp(light / brightest, 0.0f, 1.0f)) * (steps - 1);
-    const int step1 = whole(place);
+    const int step1 = roundDown(place);
     return mix(curve[static_cast<size_t>(step1)], curve[static_cast<size_t>(step1) + 1],
                place - static_cast<float>(step1));
 }

@@ -430,9 +430,9 @@ int Scene::addMaterial(const Material& material) {
 
 int Scene::numberAt(const Vec& at, const std::string& name) const {
     const Vec place = toPlace(at);
-    const auto cell = [](float metres) { return whole((metres + 0.0137f) * 20); };
+    const auto cell = [](float metres) { return roundDown((metres + 0.0137f) * 20); };
     const auto letters = std::accumulate(name.begin(), name.end(), 0);
-    return whole(noiseAt(cell(place.x), cell(place.z), cell(place.y) * 4096 + letters) * 1e9f);
+    return roundDown(noiseAt(cell(place.x), cell(place.z), cell(place.y) * 4096 + letters) * 1e9f);
 }
 
 void Scene::addFrom(const Scene& other, size_t from, size_t to,
@@ -460,7 +460,7 @@ std::vector<Vec> Scene::corners(size_t from, size_t to) const {
     return result;
 }
 
-void Scene::rest(size_t from, const Vec& way, const Vec& place) {
+void Scene::moveAgainst(size_t from, const Vec& way, const Vec& place) {
     float farthest = -never;
     for (size_t i = from; i < triangles_.size(); ++i) {
         for (const Corner& corner : triangles_[i].corners)
@@ -472,7 +472,7 @@ void Scene::rest(size_t from, const Vec& way, const Vec& place) {
     }
 }
 
-void Scene::handle(int number) {
+void Scene::addWear(int number) {
     for (Material& m : materials_) {
         m.isHandled = !m.image && m.stopsLight() &&
                       (m.isMetal || m.pattern == Pattern::plain || m.pattern == Pattern::rust ||

@@ -116,7 +116,7 @@ class Scene {
     std::vector<Vec> corners(size_t from, size_t to) const;
     // For things held up to the eye: shows what hands have done to metal, paint and leather over
     // the years, and turns all metal into mirrors. The number decides where the stains are.
-    void handle(int number);
+    void addWear(int number);
     // Names everything that was added since the scene had this size.
     void name(const std::string& name, size_t from) { named_.push_back({name, from, size()}); }
     const std::vector<Named>& named() const { return named_; }
@@ -126,7 +126,7 @@ class Scene {
     }
     // Moves what was added since the scene had this size, until its outermost corner along `way`
     // touches a surface at `place`.
-    void rest(size_t from, const Vec& way, const Vec& place);
+    void moveAgainst(size_t from, const Vec& way, const Vec& place);
     void prepare();  // call it after adding the last triangle
     // Covers everything that a picture of the scene shows, but is much faster than drawing it.
     uint64_t fingerprint() const;

@@ -47,19 +47,19 @@ inline float smooth(float from, float to, float value) {
     const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
     return t * t * (3 - 2 * t);
 }
-// Rounds down; part() is the remainder. Works only for values that fit into an int, but is faster
-// than the system's own where the processor can't round.
-inline int whole(float value) {
+// Rounds down; fraction() is the remainder. Works only for values that fit into an int, but is
+// faster than the system's own where the processor can't round.
+inline int roundDown(float value) {
     const int cut = static_cast<int>(value);
     return cut - (value < static_cast<float>(cut));
 }
-inline float part(float value) { return value - static_cast<float>(whole(value)); }
+inline float fraction(float value) { return value - static_cast<float>(roundDown(value)); }
 
 constexpr float pi = 3.14159265f;
 
 inline float sine(float radians) {
     float turns = radians / (2 * pi);
-    turns -= static_cast<float>(whole(turns + 0.5f));
+    turns -= static_cast<float>(roundDown(turns + 0.5f));
     const float x = turns * 2 * pi, folded = x > pi / 2 ? pi - x : x < -pi / 2 ? -pi - x : x;
     const float q = folded * folded;
     return folded * (1 - q * (1 / 6.0f - q * (1 / 120.0f - q * (1 / 5040.0f - q / 362880.0f))));
@@ -68,7 +68,7 @@ inline float cosine(float radians) { return sine(radians + pi / 2); }
 
 inline float twoToThe(float exponent) {
     exponent = std::clamp(exponent, -120.0f, 120.0f);
-    const int doublings = whole(exponent);
+    const int doublings = roundDown(exponent);
     const float rest = exponent - static_cast<float>(doublings);
     const float fine =
         1 + rest * (0.6931472f +

@@ -330,8 +330,8 @@ void loading(Canvas& sheet) {
     sheet.paint([middle = sheet.height / 2](double, double y) {
         const double ahead = y - middle;
         const bool isThere = ahead < 0 ||
-                             (ahead < 96 && whole(static_cast<float>(ahead) / 4) % 4 == 0) ||
-                             (ahead < 208 && whole(static_cast<float>(ahead) / 4) % 8 == 0);
+                             (ahead < 96 && roundDown(static_cast<float>(ahead) / 4) % 4 == 0) ||
+                             (ahead < 208 && roundDown(static_cast<float>(ahead) / 4) % 8 == 0);
         return isThere ? white : black;
     });
 }

@@ -51,7 +51,7 @@ Layer over(const Layer& above, const Layer& below) {
 // the tube itself. All of it is faint, because the letters beneath fade to half their brightness
 // and have to stay legible.
 Layer glass(const Tube& tube, float x, float y, float inward) {
-    const float line = part(y / 4) < 0.5f ? 0.06f : 0.0f;
+    const float line = fraction(y / 4) < 0.5f ? 0.06f : 0.0f;
     const float edge = 0.9f * smooth(tube.shade, 0, inward);
     const float slanted = x + 0.35f * y - tube.left;
     const float window = smooth(60, 140, slanted) * smooth(330, 300, slanted) +
@@ -66,7 +66,7 @@ Layer glass(const Tube& tube, float x, float y, float inward) {
 Layer tubeAt(const Tube& tube, float x, float y) {
     const auto [distance, way] = placeOf(tube, x, y);
     if (distance < 0) return glass(tube, x, y, -distance);
-    const float grain = 0.94f + 0.12f * noiseAt(whole(x), whole(y));
+    const float grain = 0.94f + 0.12f * noiseAt(roundDown(x), roundDown(y));
     const float round = 1 - std::abs(2 * distance / tube.gasket - 1);
     const Vec rubber = Vec{0.035f, 0.035f, 0.035f} * (0.5f + std::max(round, 0.0f)) * grain;
     // The light comes from above, so the slanting edge catches it below the glass.

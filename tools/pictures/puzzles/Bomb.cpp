@@ -159,7 +159,7 @@ Picture plug(WireColour wire) {
     constexpr float y = 32;
     const Outline eye = without(circle(23, y, 22), circle(23, y, 12));
     return relief(120, 64,
-                  {{both(eye, box(52, y, 24, 18)), 12, brass, 4},
+                  {{unionOf(eye, box(52, y, 24, 18)), 12, brass, 4},
                    {box(64, y, 22, 26, 4), 20, brass, 6},
                    {box(92, y, 50, 30, 9), 26, insulation(wire), 12},
                    {box(82, y, 3, 30), 22, grime, 1},

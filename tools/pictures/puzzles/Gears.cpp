@@ -113,7 +113,7 @@ Picture draw(const gearBoard::Kind& gear, const Make& make, bool hasArrow) {
                 const float band = std::abs(length({x - c, y - c, 0}) - 0.815f * r) - 3.4f;
                 return std::max({band, x - c + 1, c - 0.62f * r - x, y - c});
             };
-            plates.push_back({turned(both(head, tail), c, c, turn), 12.6f, red, 0.6f});
+            plates.push_back({turned(unionOf(head, tail), c, c, turn), 12.6f, red, 0.6f});
         }
     }
     plates.push_back({circle(c, c, 0.20f * r + 3), 18, *make.material, 4});

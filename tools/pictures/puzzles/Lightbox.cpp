@@ -51,13 +51,13 @@ Outline course(const Way& way, float half) {
     const Place from = placeOf(way.from), to = placeOf(way.to);
     if (way.from == lightbox::lamp) {
         const Place corner{from.x + 110, to.y}, branch{corner.x, from.y};
-        return both(bar(from, branch, half),
-                    both(bar(branch, corner, half), bar(corner, to, half)));
+        return unionOf(bar(from, branch, half),
+                       unionOf(bar(branch, corner, half), bar(corner, to, half)));
     }
     if (way.to == lightbox::eye) {
         const Place corner{to.x - 120, from.y}, branch{corner.x, to.y};
-        return both(bar(from, corner, half),
-                    both(bar(corner, branch, half), bar(branch, to, half)));
+        return unionOf(bar(from, corner, half),
+                       unionOf(bar(corner, branch, half), bar(branch, to, half)));
     }
     return bar(from, to, half);
 }
@@ -106,7 +106,7 @@ Picture light(const Way& way) {
             halfHeight = std::max(halfHeight, std::abs(placeOf(end).y - y) + margin);
         }
     }
-    Picture picture(2 * whole(halfWidth), 2 * whole(halfHeight));
+    Picture picture(2 * roundDown(halfWidth), 2 * roundDown(halfHeight));
     for (int row = 0; row < picture.height; ++row) {
         for (int column = 0; column < picture.width; ++column) {
             const float px = x + static_cast<float>(column) + 0.5f - picture.width / 2.0f;
@@ -157,8 +157,8 @@ Picture disc(const std::vector<int>& openings) {
     auto rods = [&](float half) {
         Outline shape = circle(centre, centre, half);
         for (int angle : openings) {
-            shape = both(shape, turned(box(centre, centre + radius / 2, 2 * half, radius), centre,
-                                       centre, static_cast<float>(angle)));
+            shape = unionOf(shape, turned(box(centre, centre + radius / 2, 2 * half, radius),
+                                          centre, centre, static_cast<float>(angle)));
         }
         return shape;
     };

@@ -127,8 +127,8 @@ class Sheet {
         const float rise = toLight.z / across;
         float shadow = 0;
         for (float way = 1.5f; way < 60; way *= 1.18f) {
-            const int atX = whole(static_cast<float>(x) + 0.5f + toLight.x / across * way);
-            const int atY = whole(static_cast<float>(y) + 0.5f + toLight.y / across * way);
+            const int atX = roundDown(static_cast<float>(x) + 0.5f + toLight.x / across * way);
+            const int atY = roundDown(static_cast<float>(y) + 0.5f + toLight.y / across * way);
             const float above = heightAt(atX, atY, 0) - here - way * rise;
             shadow = std::max(shadow, above / (0.8f + 0.22f * way));
         }
@@ -142,8 +142,8 @@ class Sheet {
         for (int i = 0; i < directions; ++i) {
             const float angle = 2 * pi * static_cast<float>(i) / directions;
             for (float way : {3.0f, 8.0f, 18.0f}) {
-                const int atX = x + whole(cosine(angle) * way + 0.5f);
-                const int atY = y + whole(sine(angle) * way + 0.5f);
+                const int atX = x + roundDown(cosine(angle) * way + 0.5f);
+                const int atY = y + roundDown(sine(angle) * way + 0.5f);
                 closed += std::clamp((heightAt(atX, atY, here) - here) / way, 0.0f, 1.0f);
             }
         }
@@ -196,7 +196,7 @@ Outline turned(const Outline& outline, float x, float y, float degrees) {
     };
 }
 
-Outline both(const Outline& one, const Outline& other) {
+Outline unionOf(const Outline& one, const Outline& other) {
     return [=](float x, float y) { return std::min(one(x, y), other(x, y)); };
 }
 
@@ -218,14 +218,14 @@ void lay(Picture& board, const Picture& piece, double x, double y, double degree
                 halfHeight = static_cast<float>(piece.height) / 2;
     const float reach = length({halfWidth, halfHeight, 0}) * size;
     const auto middleX = static_cast<float>(x), middleY = static_cast<float>(y);
-    for (int row = std::max(0, whole(middleY - reach));
-         row < std::min(board.height, whole(middleY + reach) + 1); ++row) {
-        for (int column = std::max(0, whole(middleX - reach));
-             column < std::min(board.width, whole(middleX + reach) + 1); ++column) {
+    for (int row = std::max(0, roundDown(middleY - reach));
+         row < std::min(board.height, roundDown(middleY + reach) + 1); ++row) {
+        for (int column = std::max(0, roundDown(middleX - reach));
+             column < std::min(board.width, roundDown(middleX + reach) + 1); ++column) {
             const float dx = static_cast<float>(column) + 0.5f - middleX,
                         dy = static_cast<float>(row) + 0.5f - middleY;
-            const int fromX = whole(std::floor(dx * right + dy * down + halfWidth)),
-                      fromY = whole(std::floor(dy * right - dx * down + halfHeight));
+            const int fromX = roundDown(std::floor(dx * right + dy * down + halfWidth)),
+                      fromY = roundDown(std::floor(dy * right - dx * down + halfHeight));
             if (fromX < 0 || fromX >= piece.width || fromY < 0 || fromY >= piece.height) continue;
             const uint8_t* from = piece.at(fromX, fromY);
             uint8_t* to = board.at(column, row);

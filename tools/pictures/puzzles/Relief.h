@@ -18,7 +18,7 @@ Outline circle(float x, float y, float radius);
 Outline box(float x, float y, float width, float height, float corner = 0);  // centered at (x, y)
 Outline polygon(const std::vector<Vec>& corners);  // in order; it may be concave
 Outline turned(const Outline& outline, float x, float y, float degrees);  // around (x, y)
-Outline both(const Outline& one, const Outline& other);
+Outline unionOf(const Outline& one, const Outline& other);
 Outline without(const Outline& outline, const Outline& hole);
 
 struct Plate {

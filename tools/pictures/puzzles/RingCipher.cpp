@@ -47,7 +47,7 @@ Picture numerals(int size, float radius, double height) {
 
 Picture ring(int which) {
     const float outer = radius(which), inner = radius(which + 1), middle = (outer + inner) / 2;
-    const int size = 2 * whole(outer) + 4;
+    const int size = 2 * roundDown(outer) + 4;
     const float c = static_cast<float>(size) / 2;
     const Outline band = without(circle(c, c, outer - 1), circle(c, c, inner + 1));
     std::vector<Plate> plates{
@@ -61,13 +61,13 @@ Picture ring(int which) {
     }
     const Picture cut = numerals(size, middle, 23);
     plates.push_back({[&cut](float x, float y) {
-                          const int column = std::clamp(whole(x), 0, cut.width - 1);
-                          const int row = std::clamp(whole(y), 0, cut.height - 1);
+                          const int column = std::clamp(roundDown(x), 0, cut.width - 1);
+                          const int row = std::clamp(roundDown(y), 0, cut.height - 1);
                           return 1.2f * (0.5f - static_cast<float>(cut.at(column, row)[3]) / 255);
                       },
                       11, dark, 1});
     // The mark: a drop of enamel that points outward.
-    const Outline drop = both(
+    const Outline drop = unionOf(
         circle(c, c - middle + 6, 11),
         polygon({{c - 9.5f, c - middle + 1}, {c, c - middle - 21}, {c + 9.5f, c - middle + 1}}));
     plates.push_back({[drop](float x, float y) { return drop(x, y) - 3.5f; }, 17, gold, 3});

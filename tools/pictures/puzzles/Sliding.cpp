@@ -188,7 +188,9 @@ Picture puzzles::fuseBox(const std::vector<FusePlace>& fuses) {
         const float width = columns * cellWidth, height = rows * cellHeight;
         const Outline edge = without(box(width / 2, height / 2, width, height, 9),
                                      box(width / 2, height / 2, width - 28, height - 28, 5));
-        lay(board, relief(whole(width), whole(height), {{edge, 0, chalk}}, {.isEven = true}), x, y);
+        lay(board,
+            relief(roundDown(width), roundDown(height), {{edge, 0, chalk}}, {.isEven = true}), x,
+            y);
     }
     Picture cells(static_cast<int>(right - left), static_cast<int>(bottom - top));
     for (int y = 0; y < cells.height; ++y)

@@ -66,9 +66,10 @@ Picture front() {
 Picture knob() {
     constexpr int width = 108, height = 136;
     constexpr float x = width / 2.0f, y = static_cast<float>(stoveBoard::shaft) * height;
-    const Outline nose = both(turned(box(x, y - 44, 30, 62, 13), x, y, 0), circle(x, y - 66, 12));
+    const Outline nose =
+        unionOf(turned(box(x, y - 44, 30, 62, 13), x, y, 0), circle(x, y - 66, 12));
     return relief(width, height,
-                  {{both(circle(x, y, 46), nose), 16, bakelite, 12},
+                  {{unionOf(circle(x, y, 46), nose), 16, bakelite, 12},
                    {circle(x, y, 34), 19, bakelite, 3},
                    {box(x, y, 30, 74, 14), 34, bakelite, 12},
                    {box(x, y - 58, 6, 34, 3), 20, ivory, 1}},

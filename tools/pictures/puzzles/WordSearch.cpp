@@ -52,8 +52,8 @@ Picture letters() {
 
 Outline brushed(const std::shared_ptr<const Picture>& ink) {
     return [=](float x, float y) {
-        const int column = std::clamp(whole(x), 0, ink->width - 1);
-        const int row = std::clamp(whole(y), 0, ink->height - 1);
+        const int column = std::clamp(roundDown(x), 0, ink->width - 1);
+        const int row = std::clamp(roundDown(y), 0, ink->height - 1);
         const float cover = static_cast<float>(ink->at(column, row)[3]) / 255;
         const float wear = smooth(0.30f, 0.18f, clouds(x * 0.045f, y * 0.05f));
         return 9 * (0.45f - cover) + 9 * wear;
@@ -81,7 +81,7 @@ Picture wall() {
         {stains, 0, damp, 0, 0, 0.45f},
         {brushed(std::make_shared<const Picture>(letters())), 0, soot, 0, 0, 0.93f},
         {paper, 5, wallpaper({0.25f, 0.29f, 0.25f}, 0.62f, prints::damask()), 2},
-        {both(stains, box(1400, 0, 300, 300)), 0, damp, 0, 0, 0.3f}};
+        {unionOf(stains, box(1400, 0, 300, 300)), 0, damp, 0, 0, 0.3f}};
     return relief(1280, 720, plates, {.strength = 1.1f, .falloff = 0.65f});
 }
 

@@ -10,8 +10,8 @@
 #include "../scenery/Places.h"
 #include "../scenery/SharedThing.h"
 #include "../scenery/Things.h"
+#include "BorrowedOverlays.h"
 #include "Story.h"
-#include "ToldChanges.h"
 #include "main/views/RuleVisitor.h"
 
 using scenery::Frame;
@@ -196,7 +196,7 @@ void addSmall(const RoomData& room, std::vector<HiddenThing>& hidden) {
 
 std::vector<HiddenThing> hiddenThingsIn(const RoomData& room) {
     std::vector<HiddenThing> hidden;
-    const RoomData whole = withToldChanges(room);
+    const RoomData whole = withBorrowedOverlays(room);
     const Names read = readIn(room);
     std::set<std::string> known;
     for (const State& state : statesOf(whole)) {

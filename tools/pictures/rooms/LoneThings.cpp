@@ -6,7 +6,7 @@
 #include <set>
 
 #include "AllCores.h"
-#include "Lookout.h"
+#include "Sightlines.h"
 #include "Story.h"
 #include "main/views/Rooms.h"
 
@@ -18,7 +18,7 @@ struct Look {
     std::set<std::string> foundChanged;
     scenery::View view;
     std::vector<size_t> states = {};  // in which it looks like this
-    std::vector<Lookout::Part> parts = {};
+    std::vector<Sightlines::Part> parts = {};
 };
 
 std::vector<Look> looksAt(const std::vector<RoomData>& rooms, const std::string& area) {
@@ -56,31 +56,31 @@ std::vector<LoneThing> loneThingsIn(const std::string& area) {
     for (const auto& [id, room] : allRooms()) {
         const bool isSample = id < 1000;
         if (room.area == area && room.twinOf == 0 && stanceOf(room) && !isSample)
-            rooms.push_back(withToldChanges(room));
+            rooms.push_back(withBorrowedOverlays(room));
     }
     std::vector<Look> looks = looksAt(rooms, area);
-    onAllCores(looks, [](Look& look) { look.parts = Lookout(*look.room, look.view).parts(); });
+    onAllCores(looks, [](Look& look) { look.parts = Sightlines(*look.room, look.view).parts(); });
 
     std::vector<LoneThing> found;
     std::set<std::tuple<std::string, int, int>> known;
     std::mutex mutex;
     onAllCores(looks, [&](Look& look) {
-        const Lookout lookout(*look.room, look.view);
+        const Sightlines sightlines(*look.room, look.view);
         for (const Look& other : looks) {
             if (other.room == look.room || !meet(look, other)) continue;
-            std::optional<Lookout> shown;
-            for (const Lookout::Part& part : other.parts) {
+            std::optional<Sightlines> shown;
+            for (const Sightlines::Part& part : other.parts) {
                 // Such a thing is shut again before anybody sees it from elsewhere.
                 if (std::ranges::any_of(part.names, [&](const std::string& name) {
                         return look.foundChanged.contains(name) ||
                                other.foundChanged.contains(name);
                     }))
                     continue;
-                const auto place = lookout.misses(part);
+                const auto place = sightlines.misses(part);
                 if (!place) continue;
                 // Some views look through a wall that isn't built for them.
                 if (!shown) shown.emplace(*other.room, other.view);
-                if (shown->hides(part, lookout)) continue;
+                if (shown->hides(part, sightlines)) continue;
                 const std::string& thing = part.names.front();
                 const std::lock_guard lock(mutex);
                 if (known.insert({thing, part.view, look.room->id}).second)

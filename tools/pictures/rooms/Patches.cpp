@@ -107,8 +107,8 @@ std::vector<Region> joined(std::vector<Region> regions) {
 
 class Patcher {
   public:
-    explicit Patcher(const RoomData& room, const std::vector<ToldChange>& told)
-        : id_(room.id), room_(withToldChanges(room, told)) {
+    explicit Patcher(const RoomData& room, const std::vector<BorrowedOverlay>& borrowed)
+        : id_(room.id), room_(withBorrowedOverlays(room, borrowed)) {
         first_ = photographed(viewOf(room_));
         for (const RoomData::Overlay& overlay : room_.overlays) {
             if (std::ranges::none_of(changes_, [&](const Change& change) {
@@ -339,6 +339,7 @@ class Patcher {
 
 }  // namespace
 
-std::vector<SeenChange> patchesFor(const RoomData& room, const std::vector<ToldChange>& told) {
-    return Patcher(room, told).find();
+std::vector<SeenChange> patchesFor(const RoomData& room,
+                                   const std::vector<BorrowedOverlay>& borrowed) {
+    return Patcher(room, borrowed).find();
 }

@@ -2,8 +2,9 @@
 // photographed in one piece, whatever has changed in it.
 #pragma once
 
-#include "ToldChanges.h"
+#include "BorrowedOverlays.h"
 #include "main/views/SeenChanges.h"
 
 // In the order in which they are to be added.
-std::vector<SeenChange> patchesFor(const RoomData& room, const std::vector<ToldChange>& told);
+std::vector<SeenChange> patchesFor(const RoomData& room,
+                                   const std::vector<BorrowedOverlay>& borrowed);

@@ -12,8 +12,8 @@
 #include "../scenery/Prints.h"
 #include "../scenery/SharedThing.h"
 #include "../scenery/Things.h"
+#include "BorrowedOverlays.h"
 #include "Situation.h"
-#include "ToldChanges.h"
 #include "main/game/Game.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
@@ -572,7 +572,7 @@ std::vector<std::string> changesBy(const RoomData::Overlay& overlay) {
 
 Region regionOf(const RoomData::Overlay& overlay) {
     const Frame frame = frameOf(overlay);
-    return {scenery::whole(frame.x1), scenery::whole(frame.y1),
+    return {scenery::roundDown(frame.x1), scenery::roundDown(frame.y1),
             static_cast<int>(overlay.size.width), static_cast<int>(overlay.size.height)};
 }
 
@@ -708,7 +708,7 @@ void addRoomPictures(Jobs& jobs, const RoomData& room) {
             [=] { return std::hash<std::string>()(place) + 31 * fingerprintOf(view); }));
     };
     add(pictureOf(room), viewOf(room), {});
-    const RoomData all = withToldChanges(room);
+    const RoomData all = withBorrowedOverlays(room);
     for (const RoomData::Overlay& overlay : room.overlays)
         add(pictureOf(room, overlay), viewAfter(all, overlay), regionOf(overlay));
 }

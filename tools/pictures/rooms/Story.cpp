@@ -6,9 +6,9 @@
 #include <map>
 #include <sstream>
 
+#include "BorrowedOverlays.h"
 #include "ProjectFolder.h"
 #include "Situation.h"
-#include "ToldChanges.h"
 #include "main/views/Rooms.h"
 #include "main/views/RuleVisitor.h"
 #include "main/views/Twins.h"
@@ -99,7 +99,7 @@ std::map<State, std::set<int>> statesIn(const std::string& area) {
     State lasting;
     for (const auto& [id, room] : allRooms()) {
         if (room.area != area) continue;
-        for (const RoomData::Overlay& overlay : withToldChanges(room).overlays) {
+        for (const RoomData::Overlay& overlay : withBorrowedOverlays(room).overlays) {
             if (!endsOnLeaving(area, overlay.condition)) lasting.insert(overlay.picture);
         }
     }

@@ -166,7 +166,7 @@ void coach(const Model& m, float low, float high, const Material& material) {
     m.sheet(
         120, last,
         [&](float u, float v) {
-            const Ring& ring = rings[std::clamp(whole(v * last + 0.5f), 0, last)];
+            const Ring& ring = rings[std::clamp(roundDown(v * last + 0.5f), 0, last)];
             const float a = u * 2 * pi, c = cosine(a), s = sine(a),
                         out = power(power(std::abs(c), 14) + power(std::abs(s), 14), -1 / 14.0f);
             return Vec{c * out * (m.width / 2 - ring.in),

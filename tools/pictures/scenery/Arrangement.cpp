@@ -186,7 +186,7 @@ class Arrangement {
         const size_t before = scene.size();
         buildInto(model, t.placed->thing);
         // Round things are built around their middle, and would stick out over the edge.
-        if (t.thing->placing == Thing::top) scene.rest(before, {0, 0, -1}, model.foot);
+        if (t.thing->placing == Thing::top) scene.moveAgainst(before, {0, 0, -1}, model.foot);
     }
 
     // Finds the furniture that a thing stands on, or builds it a table of its own. Returns where
@@ -330,7 +330,7 @@ class Arrangement {
         model.image = imageOf(*thing.placed);
         buildInto(model, thing.placed->thing);
         const Vec up = rest.isFlat() ? Vec{0, 1, 0} : face;
-        scene.rest(before, -up, rest.place + up * 0.001f);
+        scene.moveAgainst(before, -up, rest.place + up * 0.001f);
     }
 
     void lay(Scene& scene, const Standing& thing, const Rest& rest) const {
@@ -388,9 +388,9 @@ class Arrangement {
                           "wall shelf");
             }
             if (rest.isFlat()) {
-                scene.rest(before, {0, -1, 0}, rest.place + Vec{0, 0.001f, 0});
+                scene.moveAgainst(before, {0, -1, 0}, rest.place + Vec{0, 0.001f, 0});
             } else {
-                scene.rest(before, {0, 0, 1}, place - Vec{0, 0, 0.001f});
+                scene.moveAgainst(before, {0, 0, 1}, place - Vec{0, 0, 0.001f});
             }
             const Frame seen = covered(scene, before);
             const float over = std::max(seen.width() / f.width(), seen.height() / f.height());

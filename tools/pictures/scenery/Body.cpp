@@ -72,7 +72,7 @@ void Model::body(const Vec& low, const Vec& high, float detail, const Distance& 
     // No finer than can be seen from the eye.
     const float cell = std::max(detail, 1.3f * pixelAt(low, high, 0));
     const Vec size = high - low;
-    const auto count = [=](float length) { return whole(length / cell) + 2; };
+    const auto count = [=](float length) { return roundDown(length / cell) + 2; };
     const Grid grid{low, cell, count(size.x), count(size.y), count(size.z)};
     const std::vector<float> values = Measured(grid, distance).values;
     const int surface = scene.addMaterial(material), thing = scene.newThing(toScene(low));

@@ -133,12 +133,13 @@ class Net {
             // Whatever is too near lies in one of eight cells: this one and its neighbors on the
             // point's side.
             const Vec cell = points[i] / (2 * apart_);
-            const int x = whole(cell.x - 0.5f), y = whole(cell.y - 0.5f), z = whole(cell.z - 0.5f);
+            const int x = roundDown(cell.x - 0.5f), y = roundDown(cell.y - 0.5f),
+                      z = roundDown(cell.z - 0.5f);
             for (int side = 0; side < 8; ++side) {
                 int j = first[listAt(x + (side & 1), y + (side >> 1 & 1), z + (side >> 2))];
                 for (; j >= 0; j = next[static_cast<size_t>(j)]) push(i, static_cast<size_t>(j));
             }
-            int& list = first[listAt(whole(cell.x), whole(cell.y), whole(cell.z))];
+            int& list = first[listAt(roundDown(cell.x), roundDown(cell.y), roundDown(cell.z))];
             next[i] = std::exchange(list, static_cast<int>(i));
         }
     }
@@ -207,7 +208,7 @@ std::function<Vec(float, float)> laidOver(const std::function<Vec(float, float)>
     }
     return [places](float u, float v) {
         const float x = u * steps, y = v * steps;
-        const int i = std::min(whole(x), steps - 1), j = std::min(whole(y), steps - 1);
+        const int i = std::min(roundDown(x), steps - 1), j = std::min(roundDown(y), steps - 1);
         const auto at = [&](int column, int row) {
             return places[static_cast<size_t>(column * (steps + 1) + row)];
         };
@@ -235,7 +236,7 @@ Cloth::Cloth(const Falling& falling, bool isSeen)
 // Interpolates smoothly between the points.
 Vec Cloth::operator()(float u, float v) const {
     const float x = u * static_cast<float>(columns), y = v * static_cast<float>(rows);
-    const int column = std::min(whole(x), columns - 1), row = std::min(whole(y), rows - 1);
+    const int column = std::min(roundDown(x), columns - 1), row = std::min(roundDown(y), rows - 1);
     const auto weights = [](float t) {
         return std::array{t * (t * (2 - t) - 1) / 2, (t * t * (3 * t - 5) + 2) / 2,
                           t * (t * (4 - 3 * t) + 1) / 2, t * t * (t - 1) / 2};
@@ -280,7 +281,7 @@ void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material
     m.sheet(2 * cloth.columns, 2 * cloth.rows, std::cref(cloth), material);
 }
 
-void stuffed(const Model& m, const Material& material, bool isFirm) {
+void cushion(const Model& m, const Material& material, bool isFirm) {
     // The filling draws its sides in, while its corners stay. a and b go from -1 to 1.
     const float drawn = isFirm ? 0 : 0.09f, seam = isFirm ? 0.5f : 0.3f;
     const auto at = [&](float a, float b, float high) {

@@ -46,6 +46,6 @@ const Cloth& simulatedCloth(const Model& m, Falling (*falling)(const Vec& size))
 void letFall(const Model& m, Falling (*falling)(const Vec& size), const Material& material);
 
 // A pillow, or a firm mattress, that fills the model, with a seam around it.
-void stuffed(const Model& m, const Material& material, bool isFirm = false);
+void cushion(const Model& m, const Material& material, bool isFirm = false);
 
 }  // namespace scenery

@@ -177,7 +177,7 @@ static Material seeping(float shift, const Material& liquid) {
     static std::map<std::pair<int, bool>, prints::Print> puddles;
     static std::mutex mutex;
     const std::lock_guard lock(mutex);
-    const int which = whole(std::abs(shift) * 3) % 7;
+    const int which = roundDown(std::abs(shift) * 3) % 7;
     const bool isBlood = liquid.isBlood;
     prints::Print& print = puddles[{which, isBlood}];
     if (!print) {
@@ -211,7 +211,7 @@ void pool(const Model& m, float x, float z, float size, float shift, const Mater
         .panel(0, 0, 0, size * 2.1f, size * 1.6f, seeping(shift, liquid));
 }
 
-void darkBeneath(const Model& thing) {
+void contactShadow(const Model& thing) {
     static const prints::Print print = [] {
         Canvas c(96, 96);
         c.paint([](double x, double y) {

@@ -35,7 +35,7 @@ void crackGlass(const Model& m, const Vec& hit, const Flat& pane, float reach);
 void pool(const Model& m, float x, float z, float size, float shift, const Material& liquid);
 // The shadow beneath something with edges, which would seem to float on a bright floor without it.
 // For round things there is prints::footShadow().
-void darkBeneath(const Model& thing);
+void contactShadow(const Model& thing);
 void puddle(const Room& room, Dice& dice, const Material& liquid, float size);
 void bloodTrail(const Room& room, Dice& dice);  // drops in a row, as if something had been carried
 // A mark left somewhere on the back wall, but not in every room.

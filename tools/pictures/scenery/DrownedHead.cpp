@@ -17,14 +17,14 @@ namespace {
 class Nearest {
   public:
     void note(float x, float y, float z) {
-        float& here = at(whole(x * 1000), whole(y * 1000));
+        float& here = at(roundDown(x * 1000), roundDown(y * 1000));
         here = std::min(here, z);
     }
     float operator()(float x, float y) {
         const float column = x * 1000 - 0.5f, row = y * 1000 - 0.5f;
-        const int c = whole(column), r = whole(row);
-        return mix(mix(at(c, r), at(c + 1, r), part(column)),
-                   mix(at(c, r + 1), at(c + 1, r + 1), part(column)), part(row));
+        const int c = roundDown(column), r = roundDown(row);
+        return mix(mix(at(c, r), at(c + 1, r), fraction(column)),
+                   mix(at(c, r + 1), at(c + 1, r + 1), fraction(column)), fraction(row));
     }
 
   private:
@@ -176,12 +176,12 @@ void lay(Sunk& head, const std::vector<Vec>& path, const Strand& strand) {
     const float steps = static_cast<float>(path.size()) - 1.01f;
     head.pot.sheet(1, 2 * static_cast<int>(path.size()),
                    [&](float u, float v) {
-                       const auto k = static_cast<size_t>(whole(v * steps));
+                       const auto k = static_cast<size_t>(roundDown(v * steps));
                        const float aside = (u - 0.5f) * strand.wide,
                                    across = strand.aside * (1 - 0.7f * v) +
                                             aside * smooth(0, 0.25f, v) * (1.2f - v);
                        const Vec ahead = normalized(path[k + 1] - path[k]);
-                       Vec at = mix(path[k], path[k + 1], part(v * steps));
+                       Vec at = mix(path[k], path[k + 1], fraction(v * steps));
                        at.x -= ahead.y * across, at.y += ahead.x * across;
                        const float ground = std::min(0.0f, head.surface(at.x, at.y));
                        at.z = ground - 0.0016f -

@@ -14,7 +14,7 @@ using namespace stuff;
 
 namespace {
 
-int seedOf(const Model& m) { return whole((m.toScene({}).x + 20) * 7.3f); }
+int seedOf(const Model& m) { return roundDown((m.toScene({}).x + 20) * 7.3f); }
 
 // Four moldings, mitered at the corners. Each has a raised rim outside, and slopes from there
 // towards the picture.
@@ -32,7 +32,7 @@ void frameOf(const Model& m, float border, float out, const Material& material) 
             steps * 4, 1,
             [&](float u, float v) {
                 const float at = u * steps;
-                const int i = std::min(steps - 1, whole(at));
+                const int i = std::min(steps - 1, roundDown(at));
                 const float part = at - static_cast<float>(i),
                             in = border * mix(profile[i].x, profile[i + 1].x, part),
                             high = out * mix(profile[i].y, profile[i + 1].y, part);
@@ -169,7 +169,7 @@ void fireBed(const Model& m, float inner, float high, bool burns) {
     for (const auto& [z, wide, tall] :
          {std::tuple{0.36f, 0.86f, 0.92f}, {0.22f, 0.74f, 0.78f}, {0.13f, 0.6f, 0.5f}})
         m.panel((z - 0.2f) * 0.3f * inner, 0.07f, z, inner * wide, high * tall,
-                stain(prints::flames(whole(z * 10) % 3), 0, 0.75f));
+                stain(prints::flames(roundDown(z * 10) % 3), 0, 0.75f));
 }
 
 void firePlace(const Model& m) {
@@ -210,7 +210,7 @@ void firePlace(const Model& m) {
 
 void vent(const Model& m) {
     m.box(0, 0, -0.005f, m.width, m.height, 0.006f, nothing());
-    const int bars = std::max(4, whole(m.height / 0.045f));
+    const int bars = std::max(4, roundDown(m.height / 0.045f));
     for (int i = 0; i < bars; ++i)
         m.turned({0, (static_cast<float>(i) + 0.5f) * m.height / static_cast<float>(bars), -0.018f},
                  {m.width * 0.95f, 0.034f, 0.004f}, {0, 38, 0}, enamelled({0.34f, 0.35f, 0.32f}));
@@ -218,7 +218,7 @@ void vent(const Model& m) {
 }
 
 void pipes(const Model& m) {
-    const int count = std::max(2, whole(m.width / 0.16f));
+    const int count = std::max(2, roundDown(m.width / 0.16f));
     for (int i = 0; i < count; ++i) {
         const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) *
                         m.width,
@@ -286,8 +286,8 @@ void safe(const Model& m) {
 
 void buttonPanel(const Model& m) {
     m.box(0, 0, -0.03f, m.width, m.height, 0.035f, steel(0.65f));
-    const int columns = std::max(1, whole(m.width / std::min(m.width, m.height) * 2)),
-              rows = std::max(1, whole(m.height / std::min(m.width, m.height) * 2));
+    const int columns = std::max(1, roundDown(m.width / std::min(m.width, m.height) * 2)),
+              rows = std::max(1, roundDown(m.height / std::min(m.width, m.height) * 2));
     const float w = m.width / static_cast<float>(columns), h = m.height / static_cast<float>(rows),
                 r = std::min(w, h) * 0.26f;
     for (int i = 0; i < columns * rows; ++i) {
@@ -346,7 +346,7 @@ void sink(const Model& m) {
                                    1.01f, 0.98f, 0.9f,  0.62f, 0.3f};
             const float lows[] = {-0.72f, -0.70f, -0.5f, -0.12f, 0,     0,
                                   -0.05f, -0.25f, -0.7f, -1.0f,  -1.02f};
-            const int i = std::min(9, whole(v * 10)), j = i + 1;
+            const int i = std::min(9, roundDown(v * 10)), j = i + 1;
             const float f = v * 10 - static_cast<float>(i), size = mix(sizes[i], sizes[j], f),
                         low = mix(lows[i], lows[j], f);
             // Behind the bowl, the rim is wide enough for the faucets.
@@ -421,7 +421,7 @@ void bath(const Model& m) {
                                    0.99f, 0.95f, 0.88f, 0.74f, 0.5f,  0.3f};
             const float highs[] = {0.3f,  0.32f, 0.5f,  0.94f, 1.0f,  1.0f, 0.96f,
                                    0.93f, 0.6f,  0.35f, 0.2f,  0.15f, 0.15f};
-            const int i = std::min(11, whole(v * 12));
+            const int i = std::min(11, roundDown(v * 12));
             const float f = v * 12 - static_cast<float>(i), size = mix(sizes[i], sizes[i + 1], f);
             return Vec{blocky(cosine(turn)) * w / 2 * size, h * mix(highs[i], highs[i + 1], f),
                        d / 2 + blocky(sine(turn)) * d / 2 * size};

@@ -113,7 +113,7 @@ std::shared_ptr<const Picture> Flesh::painted(
     float pixels, const std::function<Ink(float x, float y)>& inkAt) const {
     const auto [low, high] = reach(atRest);
     const Vec size = (high - low) * pixels;
-    Canvas c(whole(size.x), whole(size.y));
+    Canvas c(roundDown(size.x), roundDown(size.y));
     c.paint([&](double x, double y) {
         return inkAt(mix(low.x, high.x, static_cast<float>(x / c.width)),
                      mix(high.y, low.y, static_cast<float>(y / c.height)));

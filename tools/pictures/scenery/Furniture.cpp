@@ -189,7 +189,7 @@ void cabinet(const Model& m) {
                 doorHeight = h - base - 2 * wall;
     const bool isOpen = m.is("open");
     if (isOpen) {
-        const int shelves = std::max(1, whole(h / 0.45f) - 1);
+        const int shelves = std::max(1, roundDown(h / 0.45f) - 1);
         for (int i = 1; i <= shelves; ++i)
             m.box(0, base + static_cast<float>(i) * doorHeight / static_cast<float>(shelves + 1),
                   0.04f, w - 2 * wall, 0.016f, d - 0.06f, body);
@@ -226,7 +226,7 @@ void cabinet(const Model& m) {
 
 void dresser(const Model& m) {
     const Material body = m.is("painted") ? chipped({0.42f, 0.38f, 0.28f}) : darkWood(1.7f);
-    const int rows = std::max(2, std::min(5, whole(m.height / 0.24f)));
+    const int rows = std::max(2, std::min(5, roundDown(m.height / 0.24f)));
     const float base = 0.07f, high = (m.height - base - 0.03f) / static_cast<float>(rows);
     m.box(0, base, 0.02f, m.width, m.height - base - 0.02f, m.depth - 0.02f, body);
     m.box(0, m.height - 0.03f, -0.02f, m.width + 0.04f, 0.03f, m.depth + 0.02f, body);
@@ -351,9 +351,9 @@ void bed(const Model& m) {
     }
     m.box(0, top * 0.55f, 0.02f, w * 0.97f, 0.05f, d - 0.04f, frame);
     const float low = top * 0.55f + 0.05f;
-    stuffed(m.part(0, low, 0.01f, w * 0.96f, top + 0.003f - low, d - 0.02f),
+    cushion(m.part(0, low, 0.01f, w * 0.96f, top + 0.003f - low, d - 0.02f),
             cloth({0.42f, 0.38f, 0.31f}), true);
-    stuffed(m.part(0.2f - w * 0.46f, top, d * 0.5f, 1, 1, 1, "", {86, 0, 0})
+    cushion(m.part(0.2f - w * 0.46f, top, d * 0.5f, 1, 1, 1, "", {86, 0, 0})
                 .part(0, 0, -0.2f, d * 0.74f, 0.13f, 0.4f),
             m.is("stained") ? printed(stainedLinen()) : cloth({0.52f, 0.48f, 0.40f}));
     if (!m.is("bare")) letFall(m, overBed, cloth({0.14f, 0.155f, 0.16f}, 3));
@@ -381,7 +381,7 @@ void cradle(const Model& m) {
             m.rod({x, h * 0.3f, z}, {x, h * 0.9f, z}, 0.009f, white);
         }
     }
-    stuffed(m.part(0, 0.34f * h, 0.03f, 0.93f * w, 0.16f * h, d - 0.06f),
+    cushion(m.part(0, 0.34f * h, 0.03f, 0.93f * w, 0.16f * h, d - 0.06f),
             cloth({0.46f, 0.42f, 0.35f}), true);
 }
 
@@ -408,7 +408,7 @@ void piano(const Model& m) {
               paint({0.6f, 0.55f, 0.42f}));
     }
     const bool hasSongs = m.is("songs");
-    const int count = std::max(14, whole(w / 0.0275f) - 5);
+    const int count = std::max(14, roundDown(w / 0.0275f) - 5);
     const float each = (w - 0.16f) / static_cast<float>(count);
     for (int i = 0; i < count; ++i) {
         const float x = (static_cast<float>(i) + 0.5f - static_cast<float>(count) / 2) * each;
@@ -524,7 +524,7 @@ void bench(const Model& m) {
 void crate(const Model& m) {
     const float h = m.height, tone = m.is("burnt") ? 0.16f : 1;
     m.box(0, 0, 0.012f, m.width - 0.024f, h, m.depth - 0.024f, paleWood(0.45f * tone));
-    const int boards = std::max(3, whole(h / 0.13f));
+    const int boards = std::max(3, roundDown(h / 0.13f));
     for (int side = 0; side < 4; ++side) {
         const float w = side % 2 ? m.depth : m.width, out = side % 2 ? m.width : m.depth,
                     turn = static_cast<float>(side) * 90;

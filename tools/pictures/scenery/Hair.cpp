@@ -15,7 +15,7 @@ namespace {
 // A lock that hangs from its upper edge: strands that run together, and end one after the other.
 // They are as thin as real hair, however much less than a pixel that is.
 prints::Print lock(int number, float pixels, bool isThin, bool isWet) {
-    const int width = std::clamp(whole(pixels), 6, 200), steps = 16;
+    const int width = std::clamp(roundDown(pixels), 6, 200), steps = 16;
     Canvas c(width, std::clamp(4 * width, 32, 600));
     Dice dice(static_cast<uint32_t>(number));
     for (int i = 0; i < (isThin ? 30 : 110) * (isWet ? 2 : 1); ++i) {
@@ -82,7 +82,7 @@ void buildHair(const Model& m, float size, float veil, bool isWet) {
             },
             strands);
     }
-    const int rows = std::clamp(whole(pixels), 20, 60);
+    const int rows = std::clamp(roundDown(pixels), 20, 60);
     for (int i = 0; i < locks; ++i) {
         const float turn = (static_cast<float>(i) + 0.8f * noiseAt(i, 1)) / locks * 2 * pi,
                     c = cosine(turn), s = sine(turn), wild = 0.16f * (noiseAt(i, 2) - 0.5f),
@@ -105,7 +105,7 @@ void buildHair(const Model& m, float size, float veil, bool isWet) {
                             {hang + 1.6f * wild, -length, chest}};
         const auto along = [&](float v) {
             const float place = v * 4;
-            const int k = std::min(whole(place), 3);
+            const int k = std::min(roundDown(place), 3);
             const float t = place - static_cast<float>(k);
             const Vec &p1 = path[k], &p2 = path[k + 1], &p3 = path[std::min(k + 2, 4)],
                       p0 = k > 0 ? path[k - 1]

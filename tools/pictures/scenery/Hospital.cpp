@@ -67,10 +67,11 @@ void cubbies(const Model& m) {
             });
             const Model door = m.part(x, y + h * 0.03f, -out - 0.03f, w * 0.95f, h * 0.94f, 0.05f);
             // The one that matters has the same neighbors from afar and from close by.
-            const float place =
-                noiseAt(whole((x - w / 2 - known.x) / w + 50.5f), whole((y - known.y) / h + 50.5f));
+            const float place = noiseAt(roundDown((x - w / 2 - known.x) / w + 50.5f),
+                                        roundDown((y - known.y) / h + 50.5f));
             const int inOrder = ownDrawer - 7 + (rows - 1 - row) * columns + column;
-            if (!isTaken) cubbieDoor(door, m.is("in order") ? inOrder : 100 + whole(place * 88));
+            if (!isTaken)
+                cubbieDoor(door, m.is("in order") ? inOrder : 100 + roundDown(place * 88));
         }
     }
 }
@@ -388,7 +389,7 @@ void instruments(const Model& m) {
     // Polished once; it no longer mirrors.
     const Material metal{.color = {0.62f, 0.63f, 0.64f}, .shine = 0.7f, .isMetal = true};
     Dice dice(8);
-    const int count = std::max(7, whole(w / 0.07f));
+    const int count = std::max(7, roundDown(w / 0.07f));
     for (int i = 0; i < count; ++i) {
         const float x = ((static_cast<float>(i) + 0.5f) / static_cast<float>(count) - 0.5f) * w *
                         0.84f,
@@ -517,7 +518,7 @@ void toolBoard(const Model& m) {
     m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.5f));
     const int rows = std::max(1, static_cast<int>(std::lround(m.height / 0.5f)));
     const float cell = m.height / static_cast<float>(rows), size = std::min(cell * 0.8f, 0.4f);
-    const int columns = std::max(3, whole(m.width / (size * 0.34f)));
+    const int columns = std::max(3, roundDown(m.width / (size * 0.34f)));
     Dice dice(8);
     for (int i = 0; i < rows * columns; ++i) {
         const float x =

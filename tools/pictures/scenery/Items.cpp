@@ -849,7 +849,7 @@ void brokenGlass(const Model& m) {
                                      {0.08f, 0.30f},  {0.14f, 0.43f},  {0.22f, 0.56f},
                                      {0.27f, 0.68f},  {0.36f, 0.84f},  {0.44f, 0.99f}};
     const auto at = [=](float u, float v) {
-        const int i = std::min(steps - 1, whole(v * steps));
+        const int i = std::min(steps - 1, roundDown(v * steps));
         const float t = v * steps - static_cast<float>(i);
         const Flat a{mix(left[i].x, left[i + 1].x, t), mix(left[i].y, left[i + 1].y, t)},
             b{mix(right[i].x, right[i + 1].x, t), mix(right[i].y, right[i + 1].y, t)};
@@ -1288,7 +1288,7 @@ void pitcher(const Model& m) {
                                    0.6f, 0.56f, 0.66f, 0.74f, 0.68f};
             const float highs[] = {0.0f, 0.0f, 0.12f, 0.28f, 0.44f, 0.58f,
                                    0.7f, 0.8f, 0.9f,  0.97f, 0.95f};
-            const int i = std::min(9, whole(v * 10));
+            const int i = std::min(9, roundDown(v * 10));
             const float f = smooth(0, 1, v * 10 - static_cast<float>(i)),
                         size = mix(sizes[i], sizes[i + 1], f), y = mix(highs[i], highs[i + 1], f);
             // The lip is drawn out for pouring.

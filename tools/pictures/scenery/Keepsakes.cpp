@@ -25,8 +25,8 @@ void sheetOn(const Model& m, const prints::Print& print) {
 // Folded across, so that as much of its front page shows as there is room for. One corner curls up.
 void newspaper(const Model& m) {
     const prints::Print page = m.image ? m.image : prints::newspaper();
-    const int rows = std::min(
-        page->height, whole(static_cast<float>(page->width) * std::max(0.6f, m.height / m.width)));
+    const int rows = std::min(page->height, roundDown(static_cast<float>(page->width) *
+                                                      std::max(0.6f, m.height / m.width)));
     Picture shown(page->width, rows);
     std::copy_n(page->pixels.begin(), shown.pixels.size(), shown.pixels.begin());
     m.sheet(
@@ -517,7 +517,7 @@ void jar(const Model& m) {
     m.lathe({0, h * 0.87f, 0}, {{0, 0}, {r * 0.87f, 0}, {r * 0.87f, h * 0.11f}, {0, h * 0.12f}},
             m.is("medicine") ? paint({0.50f, 0.48f, 0.43f}, 0.3f) : iron(1.8f));
     if (m.is("medicine")) {  // tablets
-        Dice dice(whole(h * 900));
+        Dice dice(roundDown(h * 900));
         const float size = 0.16f * r, top = h * dice(0.4f, 0.66f);
         const Material pressed = paint({0.50f, 0.33f, 0.30f}, 0.3f);
         for (int i = 0; i < 200; ++i) {
@@ -643,8 +643,8 @@ void gramophone(const Model& m) {
 void board(const Model& m) {
     m.box(0, 0, -0.03f, m.width, m.height, 0.03f, wood(0.9f));
     const float size = std::min(m.width, m.height) / 4.4f;
-    const int columns = std::max(2, whole(m.width / size / 1.06f)),
-              rows = std::max(2, whole(m.height / size / 1.06f));
+    const int columns = std::max(2, roundDown(m.width / size / 1.06f)),
+              rows = std::max(2, roundDown(m.height / size / 1.06f));
     const Vec colors[] = {
         {0.38f, 0.04f, 0.03f}, {0.05f, 0.11f, 0.30f}, {0.44f, 0.30f, 0.05f}, {0.06f, 0.22f, 0.08f}};
     for (int i = 0; i < columns * rows; ++i) {

@@ -17,7 +17,7 @@ void turn(Vec& axis, const Vec& degrees) {
 }
 
 // How many sides a round thing needs for its edge to show no corners, by its radius in pixels.
-int sidesFor(float radius) { return std::clamp(whole(5 * std::sqrt(radius)), 7, 72); }
+int sidesFor(float radius) { return std::clamp(roundDown(5 * std::sqrt(radius)), 7, 72); }
 
 float& component(Vec& v, int axis) { return axis == 0 ? v.x : axis == 1 ? v.y : v.z; }
 
@@ -233,7 +233,7 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
     // A smooth curve through the points.
     auto middle = [&](float t) {
         const float place = t * static_cast<float>(count - 1);
-        const int i = std::min(whole(place), count - 2);
+        const int i = std::min(roundDown(place), count - 2);
         const float s = place - static_cast<float>(i);
         const Vec a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
         return b + (c - a + (a * 2 - b * 5 + c * 4 - d + ((b - c) * 3 + d - a) * s) * s) * (s / 2);
@@ -320,7 +320,7 @@ void Model::lathe(const Vec& at, const std::vector<Flat>& outline, const Materia
         const float high = length(own);
         const bool isFlat = std::abs(own.x) > 0.9f * high;
         const int steps =
-            std::clamp(whole(std::sqrt((length(leaving) + length(arriving)) / pixel)), 1, 9);
+            std::clamp(roundDown(std::sqrt((length(leaving) + length(arriving)) / pixel)), 1, 9);
         const auto corner = [&](int side, int step) {
             const float turn = static_cast<float>(side) / static_cast<float>(sides) * 2 * pi,
                         c = cosine(turn), s = sine(turn),
@@ -431,7 +431,7 @@ std::pair<int, int> Model::seenOf(int columns, int rows,
         along += high;
     }
     const auto seen = [&](int wanted, float length) {
-        return std::min(wanted, std::max(few, whole(length / (3 * pixel))));
+        return std::min(wanted, std::max(few, roundDown(length / (3 * pixel))));
     };
     return {seen(columns, across), seen(rows, along)};
 }

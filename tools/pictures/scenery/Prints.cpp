@@ -2019,9 +2019,10 @@ Print label(const std::string& words, int width, int height) {
 Print frost() {
     return once("frost", 480, 640, [](Canvas& c) {
         c.paint([](double px, double py) -> Ink {
-            const float x = static_cast<float>(px), y = static_cast<float>(py), u = part(x / 240),
-                        v = part(y / 213.4f), rim = std::min({u, 1 - u, v, 1 - v}),
-                        dust = clouds(x / 60, y / 60), runs = clouds(x / 14, y / 160, 3),
+            const float x = static_cast<float>(px), y = static_cast<float>(py),
+                        u = fraction(x / 240), v = fraction(y / 213.4f),
+                        rim = std::min({u, 1 - u, v, 1 - v}), dust = clouds(x / 60, y / 60),
+                        runs = clouds(x / 14, y / 160, 3),
                         thick = smooth(0.34f, 0, rim + 0.5f * (dust - 0.4f));
             return {0.30, 0.33, 0.35,
                     std::min(0.9f, 0.85f * thick + 0.55f * smooth(0.5f, 0.8f, runs))};

@@ -158,7 +158,7 @@ Scene itemScene(const std::string& key) {
             (std::min(360.0f, lowest - seen.height() / 2) - (seen.y1 + seen.y2) / 2) * metres;
         distance *= std::max(seen.width() / wide, seen.height() / high);
     }
-    scene.handle(scene.numberAt({}, key));
+    scene.addWear(scene.numberAt({}, key));
     const float span = distance / 2;
     const Model middle{scene, {0, scene.eye.height, distance}, 1, 1, 1};
     middle.light(-1.5f * span, 1.5f * span, -1.3f * span, Vec{4.6f, 4.1f, 3.3f} * (span * span),

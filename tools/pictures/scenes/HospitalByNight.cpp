@@ -74,7 +74,7 @@ prints::Print blast() {
              dice(1.1f, 2.6f),
              0.62f - 1.1f * up});
     }
-    const int across = 1040, high = whole(across * blastHigh / blastWide);
+    const int across = 1040, high = roundDown(across * blastHigh / blastWide);
     Canvas c(across, high);
     c.paint([&](double column, double row) -> Ink {
         const float x = (static_cast<float>(column) / across - 0.5f) * blastWide,

@@ -16,7 +16,7 @@
 #include "main/views/RuleVisitor.h"
 #include "pictures/rooms/HiddenThings.h"
 #include "pictures/rooms/LoneThings.h"
-#include "pictures/rooms/Lookout.h"
+#include "pictures/rooms/Sightlines.h"
 #include "pictures/rooms/Story.h"
 #include "pictures/scenery/Arrangement.h"
 
@@ -30,8 +30,8 @@ std::set<std::string> wholeAreas() {
     return areas;
 }
 
-class LookoutTest : public testing::TestWithParam<std::string> {};
-INSTANTIATE_TEST_SUITE_P(In, LookoutTest, testing::ValuesIn(wholeAreas()), [](const auto& test) {
+class SightlinesTest : public testing::TestWithParam<std::string> {};
+INSTANTIATE_TEST_SUITE_P(In, SightlinesTest, testing::ValuesIn(wholeAreas()), [](const auto& test) {
     std::string name = test.param;
     std::ranges::replace(name, ' ', '_');
     return name;
@@ -45,10 +45,10 @@ const std::map<std::pair<int, int>, const char*> leadElsewhere = {
     {{4571, 4578}, "the rings have risen, and one looks beneath them"},
 };
 
-TEST_P(LookoutTest, WhatIsTappedIsThereAgainFromCloseBy) {
-    std::map<int, Lookout> lookouts;
-    const auto from = [&](const RoomData& room) -> const Lookout& {
-        return lookouts.try_emplace(room.id, room).first->second;
+TEST_P(SightlinesTest, WhatIsTappedIsThereAgainFromCloseBy) {
+    std::map<int, Sightlines> sightlines;
+    const auto from = [&](const RoomData& room) -> const Sightlines& {
+        return sightlines.try_emplace(room.id, room).first->second;
     };
     for (const auto& [id, room] : allRooms()) {
         if (room.area != GetParam() || room.twinOf != 0 || !stanceOf(room)) continue;
@@ -58,7 +58,7 @@ TEST_P(LookoutTest, WhatIsTappedIsThereAgainFromCloseBy) {
                 const bool isCloseLook = close && close->arrows[RoomData::back].target == id &&
                                          close->area == GetParam() && stanceOf(*close);
                 if (!isCloseLook || leadElsewhere.contains({id, target})) continue;
-                const Lookout::Again again = from(room).seenAgain(spot, from(*close));
+                const Sightlines::Again again = from(room).seenAgain(spot, from(*close));
                 EXPECT_GT(again.share, 0.15)
                     << "a tap in " << id << " leads to " << target << ", which doesn't show "
                     << (again.tapped.empty() ? "what was tapped" : again.tapped);
@@ -67,14 +67,14 @@ TEST_P(LookoutTest, WhatIsTappedIsThereAgainFromCloseBy) {
     }
 }
 
-TEST_P(LookoutTest, AllWhoSeeAThingKnowHowItHasChanged) {
-    std::vector<ToldChange> noted, found;
+TEST_P(SightlinesTest, AllWhoSeeAThingKnowHowItHasChanged) {
+    std::vector<BorrowedOverlay> noted, found;
     for (const auto& [id, room] : allRooms()) {
         if (room.area != GetParam()) continue;
-        for (const ToldChange& change : toldChanges()) {
+        for (const BorrowedOverlay& change : borrowedOverlays()) {
             if (change.view == id) noted.push_back(change);
         }
-        std::ranges::copy(changesToldElsewhere(room), std::back_inserter(found));
+        std::ranges::copy(overlaysToBorrow(room), std::back_inserter(found));
     }
     EXPECT_TRUE(noted == found)
         << "Something stands or changes elsewhere now: say build/play/note-changes \"" << GetParam()
@@ -122,7 +122,7 @@ std::set<int> metWith(FlagId flag, const RoomData& start) {
 }
 
 // Most of what is opened is shut again when the player leaves, so other rooms needn't show it.
-TEST_P(LookoutTest, WhatIsLeftOpenIsSeenOpen) {
+TEST_P(SightlinesTest, WhatIsLeftOpenIsSeenOpen) {
     std::map<int, std::map<std::string, int>> left;  // by room, what may be open, and where from
     for (const auto& [id, room] : allRooms()) {
         if (room.area != GetParam() || room.twinOf != 0) continue;
@@ -148,22 +148,22 @@ TEST_P(LookoutTest, WhatIsLeftOpenIsSeenOpen) {
             for (const std::string& change : changesBy(overlay)) changes.erase(change);
         }
         if (changes.empty() || !stanceOf(room)) continue;
-        const Lookout lookout(room);
+        const Sightlines sightlines(room);
         for (const auto& [change, from] : changes)
-            EXPECT_FALSE(lookout.changedBy(change))
+            EXPECT_FALSE(sightlines.changedBy(change))
                 << "one can come from " << from << " to " << view << " and leave \"" << change
                 << "\": shut it on the way, or show it there";
     }
 }
 
-TEST_P(LookoutTest, WhatStandsInAPlaceIsSeenByAllWhoLookThere) {
+TEST_P(SightlinesTest, WhatStandsInAPlaceIsSeenByAllWhoLookThere) {
     for (const LoneThing& lone : loneThingsIn(GetParam()))
         ADD_FAILURE() << lone.thing << " is seen in " << lone.shownIn << " and not in "
                       << lone.missingIn << ", at " << lone.place.x << ", " << lone.place.y << ", "
                       << lone.place.width << " x " << lone.place.height;
 }
 
-TEST_P(LookoutTest, WhatIsTakenOrReadIsSeenThere) {
+TEST_P(SightlinesTest, WhatIsTakenOrReadIsSeenThere) {
     std::vector<const RoomData*> rooms;
     for (const auto& [id, room] : allRooms()) {
         if (room.area == GetParam() && room.twinOf == 0) rooms.push_back(&room);

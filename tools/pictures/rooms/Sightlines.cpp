@@ -1,4 +1,4 @@
-#include "Lookout.h"
+#include "Sightlines.h"
 
 #include <iomanip>
 #include <map>
@@ -66,15 +66,15 @@ bool looksLike(const Material& one, const Material& other) {
 
 }  // namespace
 
-struct Lookout::Sight {
+struct Sightlines::Sight {
     Vec place;  // in the place's coordinates, in meters
     float distance;
     const scenery::Triangle* triangle = nullptr;
 };
 
-Lookout::Lookout(const RoomData& room) : Lookout(room, viewOf(room)) {}
+Sightlines::Sightlines(const RoomData& room) : Sightlines(room, viewOf(room)) {}
 
-Lookout::Lookout(const RoomData& room, const scenery::View& view)
+Sightlines::Sightlines(const RoomData& room, const scenery::View& view)
     : room_(room), stance_(*stanceOf(room)), scene_(arranged(view)) {
     scene_.prepare();
     for (int i = 0; i < across * down; ++i) {
@@ -86,10 +86,10 @@ Lookout::Lookout(const RoomData& room, const scenery::View& view)
             {stance_.toPlace(ray.from + ray.way * hit.distance), hit.distance, hit.triangle});
     }
 }
-Lookout::~Lookout() = default;
-Lookout::Lookout(Lookout&&) noexcept = default;
+Sightlines::~Sightlines() = default;
+Sightlines::Sightlines(Sightlines&&) noexcept = default;
 
-Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& other) const {
+Sightlines::Again Sightlines::seenAgain(const RoomData::Spot& spot, const Sightlines& other) const {
     std::map<std::string, int> tapped;
     const auto nameOf = [](const Scene& scene, const scenery::Triangle* triangle) {
         std::string name;
@@ -131,7 +131,7 @@ Lookout::Again Lookout::seenAgain(const RoomData::Spot& spot, const Lookout& oth
     return {all == 0 ? 1 : static_cast<double>(again) / all, names};
 }
 
-std::vector<Lookout::Part> Lookout::parts() const {
+std::vector<Sightlines::Part> Sightlines::parts() const {
     constexpr size_t enough = 150;  // points
     // A thing's parts are named before the thing itself, so this finds the smallest one.
     const auto partAt = [&](const scenery::Triangle& triangle) {
@@ -201,7 +201,7 @@ std::vector<Lookout::Part> Lookout::parts() const {
     return result;
 }
 
-std::optional<Region> Lookout::misses(const Part& part) const {
+std::optional<Region> Sightlines::misses(const Part& part) const {
     int same = 0, missing = 0;
     Frame place = nothingYet;
     for (const Part::Point& point : part.points) {
@@ -238,7 +238,7 @@ std::optional<Region> Lookout::misses(const Part& part) const {
                   static_cast<int>(place.width()), static_cast<int>(place.height())};
 }
 
-bool Lookout::hides(const Part& part, const Lookout& from) const {
+bool Sightlines::hides(const Part& part, const Sightlines& from) const {
     const Vec eye = stance_.toEye(from.stance_.toPlace(from.eye()));
     const auto isHidden = [&](const Part::Point& point) {
         const Vec way = stance_.toEye(point.place) - eye;
@@ -249,7 +249,7 @@ bool Lookout::hides(const Part& part, const Lookout& from) const {
     return 2 * std::ranges::count_if(part.points, isHidden) > std::ssize(part.points);
 }
 
-std::optional<Region> Lookout::changedBy(const std::string& words, int least) const {
+std::optional<Region> Sightlines::changedBy(const std::string& words, int least) const {
     const std::string name = scenery::thingIn(words);
     Scene changed;
     changed.eye = scene_.eye;
@@ -441,7 +441,7 @@ int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
 }
 
 // Things placed by a rectangle come and go in all rooms that see them.
-void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& found) {
+void addLaid(const RoomData& room, const Changes& own, std::vector<BorrowedOverlay>& found) {
     for (const auto& [thing, areas] : allTold()) {
         const auto here = areas.find(room.area);
         if (isFixed(thing) || here == areas.end()) continue;
@@ -449,14 +449,14 @@ void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& 
             const auto isTold = [&](const Change& other) { return tells(other, change); };
             const int picture = change.overlay->picture;
             if (std::ranges::any_of(own, isTold) ||
-                std::ranges::count(found, picture, &ToldChange::picture) > 0 ||
+                std::ranges::count(found, picture, &BorrowedOverlay::picture) > 0 ||
                 !isInPicture(room, thing))
                 continue;
-            const RoomData all = withToldChanges(room, found);
+            const RoomData all = withBorrowedOverlays(room, found);
             const bool goes = change.state.ends_with(", gone");
-            const Lookout lookout(
+            const Sightlines sightlines(
                 room, goes ? viewBefore(all, *change.overlay) : viewAfter(all, *change.overlay));
-            if (lookout.changedBy(change.state, 1))
+            if (sightlines.changedBy(change.state, 1))
                 found.push_back({room.id, picture, firstAbove(room, *change.overlay)});
         }
     }
@@ -464,8 +464,8 @@ void addLaid(const RoomData& room, const Changes& own, std::vector<ToldChange>& 
 
 }  // namespace
 
-std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
-    std::vector<ToldChange> found;
+std::vector<BorrowedOverlay> overlaysToBorrow(const RoomData& room) {
+    std::vector<BorrowedOverlay> found;
     if (room.twinOf != 0 || !stanceOf(room)) return found;  // twins show what their originals do
     Changes own = changesOf(room);
     std::erase_if(own, [&](const Change& change) {
@@ -473,7 +473,7 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
     });
     std::set<std::string> standing;
     for (const scenery::Placed& thing : viewOf(room).things) standing.insert(thing.thing);
-    const Lookout lookout(room);
+    const Sightlines sightlines(room);
     for (const auto& [thing, areas] : allTold()) {
         const bool isFromHere = areas.contains(room.area);
         if (!isFixed(thing) || names(room, thing) || !(isFromHere || standing.contains(thing)))
@@ -483,10 +483,9 @@ std::vector<ToldChange> changesToldElsewhere(const RoomData& room) {
             const auto isTold = [&](const Change& other) { return tells(other, *change); };
             if (std::ranges::any_of(own, isTold)) continue;
             // Another area is seen through a door, which has to open first.
-            const auto place =
-                isFromHere
-                    ? lookout.changedBy(change->state, 1)
-                    : Lookout(room, viewBefore(room, *change->overlay)).changedBy(change->state, 1);
+            const auto place = isFromHere ? sightlines.changedBy(change->state, 1)
+                                          : Sightlines(room, viewBefore(room, *change->overlay))
+                                                .changedBy(change->state, 1);
             if (place)
                 found.push_back(
                     {room.id, change->overlay->picture, firstAbove(room, *change->overlay)});

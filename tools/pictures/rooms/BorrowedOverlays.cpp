@@ -1,4 +1,4 @@
-#include "ToldChanges.h"
+#include "BorrowedOverlays.h"
 
 #include <algorithm>
 #include <map>
@@ -10,9 +10,9 @@
 #include "main/views/Rooms.h"
 #include "main/views/Twins.h"
 
-const std::vector<ToldChange>& toldChanges() {
-    static const std::vector<ToldChange> changes = {
-#include "ToldChanges.inc"
+const std::vector<BorrowedOverlay>& borrowedOverlays() {
+    static const std::vector<BorrowedOverlay> changes = {
+#include "BorrowedOverlays.inc"
     };
     return changes;
 }
@@ -45,11 +45,11 @@ const char* wordsOf(const RoomData::Overlay& overlay) {
 
 }  // namespace
 
-RoomData withToldChanges(const RoomData& room, const std::vector<ToldChange>& told) {
+RoomData withBorrowedOverlays(const RoomData& room, const std::vector<BorrowedOverlay>& borrowed) {
     RoomData all = room;
     std::erase_if(all.overlays, [](const auto& overlay) { return overlay.isSeenFromHere; });
     const RoomData* original = findRoom(originalOf(room.id));
-    for (const ToldChange& change : told) {
+    for (const BorrowedOverlay& change : borrowed) {
         const RoomData::Overlay* other = writtenOverlay(change.picture);
         if (change.view != original->id || !other) continue;  // out of date
         RoomData::Overlay overlay = *other;

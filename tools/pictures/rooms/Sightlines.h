@@ -5,16 +5,16 @@
 #include <memory>
 #include <optional>
 
+#include "BorrowedOverlays.h"
 #include "RoomPictures.h"
-#include "ToldChanges.h"
 
 // What a room with a stance sees of its place.
-class Lookout {
+class Sightlines {
   public:
-    explicit Lookout(const RoomData& room);  // as a new game finds it
-    Lookout(const RoomData& room, const scenery::View& view);
-    ~Lookout();
-    Lookout(Lookout&&) noexcept;
+    explicit Sightlines(const RoomData& room);  // as a new game finds it
+    Sightlines(const RoomData& room, const scenery::View& view);
+    ~Sightlines();
+    Sightlines(Sightlines&&) noexcept;
 
     // How much of what lies on a spot is also shown by the other view, and which things it consists
     // of. Things that are seen there from another side count, too.
@@ -22,7 +22,7 @@ class Lookout {
         double share;
         std::string tapped;
     };
-    Again seenAgain(const RoomData::Spot& spot, const Lookout& other) const;
+    Again seenAgain(const RoomData::Spot& spot, const Sightlines& other) const;
 
     // Where the picture changes when a thing that knows its own place does, as in "left palm,
     // moved". Empty if that is out of sight, or hit by fewer than `least` rays.
@@ -42,7 +42,7 @@ class Lookout {
     std::optional<scenery::Region> misses(const Part& part) const;
     // Whether, according to this picture, something stands between the part and the other one's
     // eye.
-    bool hides(const Part& part, const Lookout& from) const;
+    bool hides(const Part& part, const Sightlines& from) const;
 
   private:
     struct Sight;  // what one ray meets
@@ -54,4 +54,4 @@ class Lookout {
 };
 
 // Changes to things that the room sees, but that only other rooms tell of.
-std::vector<ToldChange> changesToldElsewhere(const RoomData& room);
+std::vector<BorrowedOverlay> overlaysToBorrow(const RoomData& room);
