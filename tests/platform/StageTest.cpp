@@ -227,6 +227,12 @@ TEST_F(StageTest, LettersStandAsNearAsTheirShapesAllow) {
     EXPECT_LT(widthOf("To"), widthOf("T") + widthOf("o") - 5);
     EXPECT_NEAR(widthOf("in"), widthOf("i") + widthOf("n"), 0.01);
     EXPECT_NEAR(widthOf("To To"), 2 * widthOf("To") + widthOf(" "), 0.01) << "words keep apart";
+
+    // This font has an older kind of kerning table, which gives each letter half of the kerning.
+    auto boldWidthOf = [](const char* text) {
+        return stage::text({.text = text, .font = "OpenSans-Bold", .size = 100}).width();
+    };
+    EXPECT_LT(boldWidthOf("Ta"), boldWidthOf("T") + boldWidthOf("a") - 6);
 }
 
 TEST_F(StageTest, PicturesHaveTheirOwnSizeOrTheGivenOne) {

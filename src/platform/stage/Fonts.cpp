@@ -69,22 +69,26 @@ TTF_Font* Face::at(double pixelSize) {
 }
 
 double Face::kerning(char32_t letter, char32_t next) const {
-    constexpr hb_feature_t apart{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START,
-                                 HB_FEATURE_GLOBAL_END};
+    // Letters are drawn one by one, so ligatures and alternate shapes mustn't replace them here.
+    constexpr hb_feature_t asDrawn[] = {
+        {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+        {HB_TAG('c', 'a', 'l', 't'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+    };
     const uint32_t letters[] = {letter, next};
     hb_buffer_t* pair = hb_buffer_create();
     hb_buffer_add_utf32(pair, letters, 2, 0, 2);
     hb_buffer_guess_segment_properties(pair);
-    hb_shape(shapes_, pair, &apart, 1);
+    hb_shape(shapes_, pair, asDrawn, 2);
     unsigned count = 0;
     const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(pair, &count);
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(pair, nullptr);
-    double apartness = 0;
-    if (count == 2) {
-        apartness = places[0].x_advance - hb_font_get_glyph_h_advance(shapes_, glyphs[0].codepoint);
+    double kerning = 0;
+    // Both letters count: with an older kind of kerning table, each gets half of the kerning.
+    for (unsigned i = 0; count == 2 && i < count; ++i) {
+        kerning += places[i].x_advance - hb_font_get_glyph_h_advance(shapes_, glyphs[i].codepoint);
     }
     hb_buffer_destroy(pair);
-    return apartness / hb_face_get_upem(hb_font_get_face(shapes_));
+    return kerning / hb_face_get_upem(hb_font_get_face(shapes_));
 }
 
 Font::Font(const std::string& path) : face_(path) {
