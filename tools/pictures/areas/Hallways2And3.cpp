@@ -3,7 +3,6 @@
 // end.
 //
 // x runs east, z north, from the elevator's wall at z 0 to the door at the far end.
-#include <algorithm>
 #include <cmath>
 
 #include "../interface/Canvas.h"
@@ -21,11 +20,6 @@ namespace {
 
 constexpr float west = -1.8f, east = 1.8f, end = 24, high = 3;
 constexpr float lastDoor = -0.5f, boxAt = 20.3f;
-
-// Moves the light that was added last to the front.
-void moveLastLightToFront(const Model& m) {
-    std::ranges::rotate(m.scene.lights, m.scene.lights.end() - 1);
-}
 
 // What one sees of a lamp through a slit in front of it.
 prints::Print slitOfLight() {
@@ -67,13 +61,11 @@ void glassBox(const Model& hallway) {
                         {w * 0.47f, h * 0.02f, 0.004f * w}, {0, 35, 0}, body);
         }
         m.light(-0.08f * w, h * 0.68f, -deep - 0.3f * w, warm * (0.3f * w * w), 0.1f * w);
-        moveLastLightToFront(m);
         return;
     }
     m.panel(0, wall, -0.022f, w - 2 * wall, h - 2 * wall,
             printed(puzzles::lightBox(), 0.2f, 0.15f));
     m.light(-0.1f * w, h * 0.5f, -deep * 1.6f, warm * (0.35f * w * w), 0.1f * w);
-    moveLastLightToFront(m);
 }
 
 Material paperOnWall() { return wallpaper({0.20f, 0.19f, 0.16f}, 0.9f, prints::damask(), 1.1f); }
@@ -144,10 +136,7 @@ void redHallway(const Model& m) {
 }
 
 void elevatorAtTheEnd(const Model& m) {
-    if (m.is("open")) {
-        m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
-        moveLastLightToFront(m);
-    }
+    if (m.is("open")) m.light(0, 2.05f, -0.7f, {1.7f, 1.4f, 0.95f}, 0.2f);
     put(m, {{"elevator", m.is("open") ? "red, open" : "", {0, 0, 0}, {1, 2.3f, 0.08f}, toNorth}});
 }
 void callPlateAtTheEnd(const Model& m) {
