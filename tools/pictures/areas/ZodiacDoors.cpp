@@ -181,7 +181,9 @@ constexpr Lock locks[] = {
 void plateBesideDoor(const Model& m) {
     const auto sign = std::ranges::find_if(
         signsOfZodiac, [&](const char* name) { return m.state.find(name) != std::string::npos; });
-    const auto number = static_cast<int>(sign - signsOfZodiac);
+    // Where only a state is checked, no sign is named, and any of them will do.
+    const auto number =
+        sign == std::end(signsOfZodiac) ? 0 : static_cast<int>(sign - signsOfZodiac);
     const Lock& lock = locks[number / 4];
     if (!isAhead(m, lock.highest.x, lock.highest.z, 0.2f)) return;
     const float wide = 0.12f, tall = 0.16f, above = static_cast<float>(number % 4);
