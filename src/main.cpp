@@ -39,7 +39,8 @@ bool isMarket(const std::string& name) {
     return std::find(markets.begin(), markets.end(), name) != markets.end();
 }
 
-// They lie beside the program's own folder, unless VELMARCH_RESOURCES names another one.
+// The packaged files are in a folder beside the program's own, unless VELMARCH_RESOURCES names
+// another one.
 std::filesystem::path resources(const char* program) {
     if (const char* folder = std::getenv("VELMARCH_RESOURCES")) return folder;
     return std::filesystem::weakly_canonical(program).parent_path().parent_path() / "resources";
@@ -55,7 +56,7 @@ bool isOpenAlready() {
         const storage::Result locked = storage::lock(storage::documents);
         if (locked || locked.kind != storage::Result::busy) return false;
         // Its window is closed, and it is only finishing up: give it as long as the disk takes.
-        if (storage::isUnlockAnnounced(storage::documents)) end = steady_clock::now() + 2s;
+        if (storage::isClosing(storage::documents)) end = steady_clock::now() + 2s;
         if (steady_clock::now() > end) return true;
         application::frame();  // lets the player close this one meanwhile
         std::this_thread::sleep_for(20ms);
@@ -121,7 +122,7 @@ int main(int count, char** arguments) {
             house.open();
         }
         result = application::run();
-        storage::announceUnlock();
+        storage::announceClosing();
         if (isSecond) result = EXIT_FAILURE;
     }
     application::stop();

@@ -1,4 +1,4 @@
-// Makes a folder of resources like another one, whose texts a test may change or add to.
+// Makes a folder of resources like another one, with a copy of the texts that a test may change.
 #pragma once
 
 #include <filesystem>

@@ -1,5 +1,5 @@
-// Gets past the splash page, with which every start opens, and past the questions of consent and
-// age, which come until they are answered. The menu lies beneath.
+// Gets past the splash page, which opens every start, and past the questions of consent and age,
+// which come up until they are answered. What follows is the menu.
 #pragma once
 
 #include "main/Tarnvel.h"

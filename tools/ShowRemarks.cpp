@@ -76,7 +76,7 @@ class Outcome {
                 follow(rule::holds(rule::Condition(it.condition)) ? it.left : it.right);
                 continue;
             }
-            if (it.kind == Kind::go || it.kind == Kind::arrive) view = perCensorSwitch(it.view);
+            if (it.kind == Kind::go || it.kind == Kind::arrive) view = twinIfCensored(it.view);
             if (speaks(it)) said.push_back(lineOf(it, view));
             if (it.kind == Kind::setFlag) set(it.flag, it.value);
             isChange |= !changeNothing.contains(it.kind);
@@ -133,7 +133,7 @@ void listen(int from, Spoken& spoken) {
             return !outcome.said.empty();
         };
         for (const RoomData::Way& way : room->arrows) {
-            if (way.target != 0) follow({perCensorSwitch(way.target), way.actions}, "an arrow");
+            if (way.target != 0) follow({twinIfCensored(way.target), way.actions}, "an arrow");
         }
         int number = 0;
         for (const RoomData::Spot& spot : room->spots) {

@@ -69,7 +69,7 @@ void EndCredits::Play(bool isEndOfGame) {
     addSkipButton();
     if (!isEndOfGame) return RollNextCredit(0);
 
-    // Reported twice, because the statistics count two of these for each finished game.
+    // Reported twice, as always, so that the figures of old and new versions stay comparable.
     for (int i = 0; i < 2; ++i) online.callHomeEndOfGameReached();
     online.gmCenterUnlockAchievement(18);
     if (tarnvel.switches->trackIfAnyHintsWereUsed && tarnvel.flags->isFalse(flag::_wasHintUsed)) {

@@ -150,6 +150,8 @@ void PaperReader::showNote(int messageID) {
         stage::Object lines = lay({.background = notePaper,
                                    .closingSound = closingSound_,
                                    .sideMargin = 120,
+                                   // The screen's lower edge then cuts through a line, which shows
+                                   // that the letter goes on.
                                    .top = 40,
                                    .bottomMargin = 130,
                                    .ink = ink,
@@ -189,7 +191,7 @@ void PaperReader::showNote(int messageID) {
 void PaperReader::putAway() {
     tarnvel.sound->soundFile(closingSound_);
     cover_.drop();
-    tarnvel.texts->message.clear();  // drops a message that nobody has read
+    tarnvel.texts->message.clear();  // one that is being kept would block the message set below
     run(afterwards_);
     tarnvel.frame->redrawSilently();
 }

@@ -34,7 +34,7 @@ class PaperReader {
     const char* closingSound_ = nullptr;
     int afterwards_ = -1;  // rules for when the paper is put away
 
-    // The same by newspaper, from 1: Zevoda's remark, and what she has learned.
+    // These rules for each newspaper, from 1: Zevoda's remark, and what she has learned.
     std::vector<int> afterNewspaper_;
     int afterSuicideNote_;
 };

@@ -379,7 +379,7 @@ void TerminalReader::DestroyAndExit() {
     printToConsole("TERMINAL: Destroying and exiting terminal screen..");
     playFile("ComputerEnterKey");
     cover_.drop();
-    tarnvel.texts->message.clear();  // drops a message that nobody has read
+    tarnvel.texts->message.clear();  // one that is being kept would block the message set below
     if (number_ == mothersTerminal && !hasMotherSpoken()) {
         const auto [isScared, isConfident, isAggressive] = timesChosen_;
         run(outcomes_[isAggressive > isScared && isAggressive > isConfident ? aggressive

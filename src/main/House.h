@@ -1,4 +1,4 @@
-// Creates and destroys all components of the game. The platform must be running before.
+// Creates and destroys all components of the game. The platform must already be running.
 #pragma once
 
 #include <memory>

@@ -26,7 +26,7 @@ class OnScreenKeyboard {
     std::string getText() const { return text_; }
 
     void drawKeyBoard();
-    void hide();  // takes no touches meanwhile
+    void hide();  // a hidden keypad takes no touches
     void show();
     void destroy();
 

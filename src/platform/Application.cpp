@@ -195,7 +195,7 @@ bool start(const Settings& settings) {
 
 void frame(double milliseconds) {
     passTime(milliseconds);
-    if (!state().hasEnded) draw();  // a wait that was cut short has left a picture missing
+    if (!state().hasEnded) draw();  // quitting during a wait leaves a picture missing
     Events::send({Events::drawn});
 }
 

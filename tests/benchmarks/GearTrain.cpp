@@ -28,7 +28,7 @@ BENCHMARK(oneFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
 int main(int count, char** arguments) {
     return runInGame(count, arguments, [] {
         goOnPlaying();
-        tarnvel.switches->gearNeededToEndGame = 13;  // no gear hangs there: nothing ends it
+        tarnvel.switches->gearNeededToEndGame = 13;  // an unused axle, so it never ends
         game->puzzleGears(false);
         application::advance(3000);
         gearwall::solve();

@@ -21,7 +21,7 @@ void play(benchmark::State& state, const Entry<>& scene) {
     using Milliseconds = std::chrono::duration<double, std::milli>;
     constexpr double step = 1000.0 / 30, longest = 25000;
     std::vector<double> costs;
-    double dearestOfFirst = 0;
+    double slowestOfFirst = 0;
     for (auto _ : state) {
         const bool isFirst = costs.empty();
         tarnvel.views->viewSet(3994);
@@ -35,15 +35,15 @@ void play(benchmark::State& state, const Entry<>& scene) {
             if (i == costs.size()) costs.push_back(taken);
             costs[i] = std::min(costs[i], taken);
             if (!isFirst) continue;
-            dearestOfFirst = std::max(dearestOfFirst, taken);
+            slowestOfFirst = std::max(slowestOfFirst, taken);
             std::this_thread::sleep_for(Milliseconds(step - taken));
         }
         tarnvel.frame->endWhatIsOnTop();  // for a scene that waits for the player
     }
-    const auto dearest = std::max_element(costs.begin(), costs.end());
-    state.counters["dearest"] = *dearest;
-    state.counters["first"] = dearestOfFirst;
-    state.counters["at"] = step * static_cast<double>(dearest - costs.begin());
+    const auto slowest = std::max_element(costs.begin(), costs.end());
+    state.counters["slowest"] = *slowest;
+    state.counters["first"] = slowestOfFirst;
+    state.counters["at"] = step * static_cast<double>(slowest - costs.begin());
 }
 
 }  // namespace

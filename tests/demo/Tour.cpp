@@ -10,8 +10,8 @@
 // the game's log), dump (prints the game's state), effect NAME X Y (of the effect files), weather
 // NAME, ambience (prints what is heard and which particles are seen), spots (outlines what answers
 // taps, numbered in the order in which it is tried, until the next redraw), carry X1 Y1 X2 Y2
-// (drags a piece of a puzzle slowly), live MILLISECONDS (waits in real time for a server: --server
-// ADDRESS), uncensored (from here on), switch NAME (see turnOn()).
+// (drags a piece of a puzzle slowly), wait MILLISECONDS, live MILLISECONDS (waits in real time for
+// a server: --server ADDRESS), uncensored (from here on), switch NAME (see turnOn()).
 //
 // "film /tmp/a- 9000 250" takes a picture every 250 ms for 9 s, each with its moment in its name.
 // "record ... wav /tmp/a.wav" writes what was heard between the two.
@@ -94,7 +94,7 @@ class Words {
     size_t next_ = 0;
 };
 
-// Takes the whole window: the game's own captures leave out dialogs, and all beyond the content.
+// Takes the whole window. The game's own captures leave out dialogs and what's beside the content.
 void shoot(const std::string& file) {
     const stage::PictureRef picture = stage::drawToPicture(stage::Tree::screen(), window::view());
     std::error_code error;

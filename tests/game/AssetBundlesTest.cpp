@@ -72,7 +72,7 @@ class AssetBundlesTest : public GameTest {
         return tarnvel.flags->isSet(flag::_radHaveAnyBundlesBeenDownloadedSuccessfully);
     }
     static bool isShown() { return tarnvel.display->viewBackImage.exists(); }
-    // Waits as long as a check would take that finds something to do.
+    // Checks for updates, and waits long enough to notice if anything came of it.
     static void checkInVain() {
         tarnvel.rad->CheckForUpdates();
         for (int i = 0; i < 300; ++i) {
@@ -235,7 +235,7 @@ TEST_F(AssetBundlesTest, OneThatCameDuringPlayIsInstalledLaterWithoutASecondDown
     EXPECT_EQ(downloads, 1);
 }
 
-// As a bundle does whose pictures crash the program.
+// As if the bundle's pictures crashed the program.
 TEST_F(AssetBundlesTest, OneThatHasEndedTheGameTwiceIsRemovedAndComesBackOnlyWhereItIsNeeded) {
     Flags& flags = *tarnvel.flags;
     flags.set(flag::_hasUserAlreadyOpttedInToRemoteAssetDownloads, true);

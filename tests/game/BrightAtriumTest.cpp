@@ -14,7 +14,7 @@ namespace {
 
 class BrightAtriumTest : public Walk {
   protected:
-    // Does what the scene does that shows a change from above.
+    // Stands in for the scene that shows a change from above.
     void SetUp() override {
         Walk::SetUp();
         game->csOverviewFade = [](int, int back, const std::vector<BoolFlag>& changed,

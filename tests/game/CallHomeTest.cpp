@@ -149,8 +149,8 @@ TEST_F(CallHomeTest, NamesOnlyAdultsWhoToldTheirAgeInThisRunAndWhoeverAsksToBeFo
                       "CUSTOM_PRI=Hi", "CUSTOM_SEC=Tarnvel%3d2%2e00%3aPatch%3d1%2e0"}));
 }
 
-// At the next start it is all that is sent: before the player has answered both questions, a stored
-// configuration fetches nothing.
+// At the next start nothing but the wish is sent: a stored configuration fetches nothing before the
+// player has answered both questions.
 TEST_F(CallHomeTest, TheWishToBeForgottenOutlastsADeadConnection) {
     const std::string server = tarnvel.switches->build.server;
     restartProgram(Build{.server = "http://127.0.0.1:1"});

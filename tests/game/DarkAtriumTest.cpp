@@ -151,7 +151,7 @@ INSTANTIATE_TEST_SUITE_P(In, ShardsTest,
                          testing::Values(std::array{0, 1, 2, 3, 4, 5},
                                          std::array{5, 2, 4, 1, 3, 0}));
 
-// Some games were saved as the scene started, before any flag told that the atrium is done.
+// Some games were saved as the scene started, before any flag said that the atrium was done.
 TEST_F(DarkAtriumTest, AProgramThatEndedInTheSceneFindsItAgainAtAnyShardsPlace) {
     arrive();
     solvePuzzles();

@@ -161,7 +161,7 @@ TEST_F(DiningRoomTest, ALaidTableOpensTheWayToTheToken) {
 
     tap(640, 400);  // the light goes out
     wait(9000);
-    expectView(perCensorSwitch(4126));
+    expectView(twinIfCensored(4126));
 }
 
 TEST_F(DiningRoomTest, ThroughTheDarkToTheRedElevator) {
@@ -202,7 +202,7 @@ TEST_F(DiningRoomTest, ThroughTheDarkToTheRedElevator) {
     // Does what the scene with the girl does.
     game->csGirl_Hall1 = [] {
         tarnvel.flags->set(darkCreepyVoice3, true);
-        tarnvel.views->viewSet(perCensorSwitch(5622));
+        tarnvel.views->viewSet(twinIfCensored(5622));
         tarnvel.frame->displayImages();
     };
     go(640, 300, 5621);

@@ -86,7 +86,7 @@ void Explorer::foresee(int list, Outcome& outcome) const {
                 outcome.view = it.view;
                 break;
             case Kind::arrive:
-                outcome.view = perCensorSwitch(it.view);
+                outcome.view = twinIfCensored(it.view);
                 break;
             case Kind::setFlag:
                 if (flags.value(it.flag) != it.value)

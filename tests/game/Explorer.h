@@ -43,7 +43,7 @@ class Explorer : public Walk {
         int view = 0;  // 0: the player stays
         std::set<std::string> changes, starts;
         std::set<std::string> counts;      // numbers that would grow
-        std::optional<bool> isRight = {};  // whether a step is right, if only one can be
+        std::optional<bool> isRight = {};  // set for a step of a code or a puzzle
     };
     struct Choice {
         int view = 0;

@@ -72,7 +72,7 @@ class GameTest : public testing::Test, protected Finger {
         wait(600);
     }
 
-    // Starts a player's new game and leaves its menu. `chance` decides all that happens at random.
+    // Starts a player's new game and leaves its menu. `chance` seeds the dice.
     void startNewGame(unsigned chance) {
         stop();
         std::filesystem::remove_all(home.path);
@@ -107,7 +107,7 @@ class GameTest : public testing::Test, protected Finger {
     void expectView(int view) { EXPECT_EQ(tarnvel.views->viewGet(), view); }
 
     TemporaryHome home;
-    // These count from the next start on.
+    // These take effect at the next start.
     std::string packaged = projectFolder + std::string("/build/resources");
     int windowWidth = 1280, windowHeight = 720;
 

@@ -32,7 +32,7 @@ struct Wheel {
 inline std::vector<Wheel> wheels() {
     std::vector<Wheel> found;
     const std::function<void(const stage::Object&)> search = [&](const stage::Object& object) {
-        // A gear has a picture, a gloss and a grip, and mostly a shadow beneath.
+        // A gear has a picture, a gloss and a grip, and usually a shadow beneath.
         const int parts = object.childCount();
         const stage::Object picture = object.child(parts - 3);
         int number = 0;

@@ -16,7 +16,7 @@ struct Carrying {
     std::function<void()> open;
     std::function<void()> carry;  // any piece
     stage::Point arrow;
-    double pause;  // between pieces; long enough for each to arrive where the solution checks it
+    double pause;  // between pieces; if the solution checks each, it has arrived by then
     std::function<bool()> isSolved;
 };
 void PrintTo(const Carrying& each, std::ostream* out) { *out << each.puzzle; }

@@ -144,7 +144,7 @@ TEST_F(InterfaceTest, LeadsFromTheMenuThroughTheTutorial) {
     constexpr sound::Channel stepsChannel = 3;
     for (int step = 0; step < 3; ++step) {
         EXPECT_FALSE(isSet(flag::tutorial12done));
-        tap(640, 110);  // only goes on in the tutorial: the buttons are off
+        tap(640, 110);  // the next step of the tutorial: the menu's buttons are off
     }
     EXPECT_FALSE(sound::isPlaying(stepsChannel)) << "the player stays at the sink";
     wait(600);
@@ -248,7 +248,7 @@ TEST_F(InterfaceTest, APullOfTheTabOutlivesARedrawAndAnotherFinger) {
     EXPECT_TRUE(tarnvel.inventory->isListShowing);
 }
 
-// Be it a scene that starts by itself, or something that another finger has opened.
+// It may be a scene that starts by itself, or something that another finger has opened.
 TEST_F(InterfaceTest, AThumbThatRestsOnTheTabOpensNothingOverWhatHasComeUp) {
     startPlaying(5614);
     touch(TouchPhase::began, 20, 324);

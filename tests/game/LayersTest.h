@@ -1,5 +1,5 @@
-// For tests of what lies over a view: two extra rooms. The first has arrows on all four sides and a
-// spot for every kind of answer. Both borrow the pictures of real rooms.
+// Adds two rooms, for tests of what covers a view. The first has arrows on all four sides, and
+// spots for overlays, a filter, a message and a caption. Both borrow the pictures of real rooms.
 #pragma once
 
 #include "game/GameTest.h"

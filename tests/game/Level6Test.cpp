@@ -13,7 +13,7 @@ using namespace flag;
 namespace {
 
 // Arrives where a scene or a puzzle would have led, without playing it.
-void arriveAt(int view) { tarnvel.views->viewSet(perCensorSwitch(view)); }
+void arriveAt(int view) { tarnvel.views->viewSet(twinIfCensored(view)); }
 
 class Level6Test : public Walk {
   protected:
@@ -246,7 +246,7 @@ TEST_F(HangmanRoomsTest, TwoLampsAGearAndThreeBoxesLeadThroughTheDark) {
     callTheElevator(600, 400);
 }
 
-// The player may have turned around by the arrows, and look this way only when he is down.
+// The player may have left by the arrows, and only look this way again once he is down.
 TEST_F(HangmanRoomsTest, HeIsOnlyLookedAtWhereHeHangs) {
     for (const auto& [isDown, view] : {std::pair(false, 4322), std::pair(true, 4363)}) {
         tarnvel.flags->set(hangmanMessage, 2);
@@ -256,7 +256,7 @@ TEST_F(HangmanRoomsTest, HeIsOnlyLookedAtWhereHeHangs) {
     }
 }
 
-// In some older saved games, a tap that came before its music had also completed the next part.
+// In older saved games a change of music may have turned the lights out before the player did.
 TEST_F(HangmanRoomsTest, LightsThatWentOutTooEarlyAreOnAgain) {
     const auto startIn = [this](int view) {
         tarnvel.flags->set(lightsTurnedOff, true);

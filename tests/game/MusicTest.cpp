@@ -330,7 +330,7 @@ class ShortTracks : public MusicTest {
         own.StartMusicDefaultToLevel();
     }
 
-    // Returns the seconds at which one-shot sounds begin.
+    // Returns the seconds at which a one-shot or a transition begins.
     std::vector<int> beginnings(int seconds) {
         std::vector<int> all;
         bool wasPlaying = false;

@@ -55,7 +55,7 @@ TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
     tap(600, 350);
     EXPECT_TRUE(isSet(allButtonsPushed));
 
-    standAt(perCensorSwitch(3948));
+    standAt(twinIfCensored(3948));
     tap(400, 300);
     EXPECT_FALSE(isSet(oilCanUsed)) << "it is rusted";
     tarnvel.items->itemEquipedSet(item::oilCanDirty);
@@ -63,7 +63,7 @@ TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
     tap(400, 300);
     EXPECT_TRUE(isSet(operatingRoom1Open));
     // Does what the scene behind the door does at its end.
-    game->csOperating = [] { tarnvel.views->viewSet(perCensorSwitch(3977)); };
+    game->csOperating = [] { tarnvel.views->viewSet(twinIfCensored(3977)); };
     go(400, 300, 3977);
     go(300, 300, 3960);
     go(900, 500, 4015);
@@ -74,7 +74,7 @@ TEST_F(OperatingRoomsTest, FourButtonsAndAnOilCanOpenTheWayToTheToken) {
     EXPECT_TRUE(isSet(isMandatoryCompleted));
     putAwayPickUp();
 
-    standAt(perCensorSwitch(4005));
+    standAt(twinIfCensored(4005));
     tap(640, 360);
     expectView(4073);
 }

@@ -193,10 +193,10 @@ TEST_F(GearsTest, TheChainToTheLastGearSolvesIt) {
     EXPECT_TRUE(tarnvel.flags->isTrue(dadLowered));
     wait(500);
     EXPECT_TRUE(isOpen()) << "the scene that follows";
-    expectView(perCensorSwitch(4365));  // a player who quits now comes back here
+    expectView(twinIfCensored(4365));  // a player who quits now comes back here
     wait(6000);
     EXPECT_FALSE(isOpen());
-    expectView(perCensorSwitch(4365));
+    expectView(twinIfCensored(4365));
 }
 
 TEST_F(GearsTest, TheSceneThatFollowsLiesOverItAndDrawsTheView) {

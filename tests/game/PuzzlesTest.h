@@ -1,4 +1,4 @@
-// What the tests of all puzzles share: a game that stands in a room, and opens puzzles as rooms do.
+// What the tests of all puzzles share: they start in a room, and open the puzzle as rooms do.
 #pragma once
 
 #include <functional>

@@ -62,7 +62,7 @@ bool changes(const RoomData::Spot& spot, const RoomData::Overlay& overlay) {
     return does;
 }
 
-// How much of the smaller one of them both share, from 0 to 1.
+// How much of the smaller one lies within the other, from 0 to 1.
 double sharedPart(const RoomData::Overlay& overlay, const Rectangle& spot) {
     const auto [x, y] = overlay.centre;
     const auto [width, height] = overlay.size;
@@ -75,7 +75,7 @@ double sharedPart(const RoomData::Overlay& overlay, const Rectangle& spot) {
     return std::max(wide, 0.0) * std::max(high, 0.0) / whole;
 }
 
-// Whether a message is sure to wait afterwards, whichever way the rules take.
+// Whether the rules set a message whichever branch they take.
 bool speaks(int list);
 bool speaks(const rule::Node& node) {
     return node.kind == Kind::message || node.kind == Kind::remark ||

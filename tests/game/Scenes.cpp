@@ -110,7 +110,7 @@ void tremble() {
     Finger::wait(2000);
 }
 
-// Several times, since each surge has another length.
+// Several times, since the length of a surge is random.
 void surge() {
     for (int time = 0; time < 7; ++time) {
         game->effects.DoSurge({}, [] { tarnvel.frame->redrawSilently(); });
@@ -189,7 +189,7 @@ const std::vector<PlayedScene>& PlayedScene::puzzles() {
 
 void PlayedScene::playToItsEnd(const std::function<void()>& onFrame) const {
     constexpr double longest = 120000, step = 100;
-    tarnvel.views->viewSet(perCensorSwitch(view));
+    tarnvel.views->viewSet(twinIfCensored(view));
     redraw();
     Subscription watch = Events::listen(Events::frame, [&](const Event&) { onFrame(); });
     play();

@@ -208,7 +208,7 @@ void BombWires::solve() {
     for (const auto& [end, peg] : order) hang(end, peg);
 }
 
-// ---- The box that works with light.
+// ---- The light box.
 
 void LightDiscs::findDiscs() {
     discs_ = piecesOfSize(lightbox::discWidth, lightbox::discWidth);

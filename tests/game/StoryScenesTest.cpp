@@ -86,7 +86,7 @@ class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tup
         tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
         for (BoolFlag flag : scene().needs) tarnvel.flags->set(flag, true);
         for (ItemId item : scene().carries) find(item);
-        standAt(perCensorSwitch(scene().view));
+        standAt(twinIfCensored(scene().view));
         wait(17);  // so that the way here is saved
         tapOn();
         EXPECT_TRUE(isPlaying());
@@ -96,7 +96,7 @@ class StoryScenesTest : public Walk, public testing::WithParamInterface<std::tup
     static bool isSet(BoolFlag flag) { return tarnvel.flags->isSet(flag); }
     void expectEnd() {
         EXPECT_FALSE(isPlaying());
-        expectView(perCensorSwitch(scene().endsAt));
+        expectView(twinIfCensored(scene().endsAt));
         for (BoolFlag flag : scene().sets) {
             EXPECT_TRUE(isSet(flag)) << Flags::info(flag).name;
         }
@@ -153,7 +153,7 @@ TEST_P(StoryScenesTest, LosesNothingWhenTheProgramEndsMeanwhile) {
         restartProgram(Build{});
         tarnvel.switches->censorVelmarch = std::get<1>(GetParam());
         resume();
-        if (tarnvel.views->viewGet() != perCensorSwitch(scene().endsAt) ||
+        if (tarnvel.views->viewGet() != twinIfCensored(scene().endsAt) ||
             !std::all_of(scene().sets.begin(), scene().sets.end(), isSet)) {
             tapOn();  // starts the scene again, or leads on
             wait(scene().length);
@@ -203,21 +203,21 @@ TEST_F(SceneTest, TheGirlOfTheHallwayWaitsWhileTheGameIsPaused) {
 }
 
 TEST_F(SceneTest, TheLightsGoOutForGoodFromTheStart) {
-    standAt(perCensorSwitch(4343));
+    standAt(twinIfCensored(4343));
     game->csSterile();
     EXPECT_TRUE(isScreenUpToDate()) << "the scene fades in over the dark room";
     wait(1000);
     restartProgram(Build{});
     resume();
-    expectView(perCensorSwitch(4360));
-    standAt(perCensorSwitch(4343));
+    expectView(twinIfCensored(4360));
+    standAt(twinIfCensored(4343));
     game->csSterile();
     wait(2500);
     tap(1250, 695);
     EXPECT_TRUE(isPlaying());
     wait(400);
     EXPECT_FALSE(isPlaying());
-    expectView(perCensorSwitch(4360));
+    expectView(twinIfCensored(4360));
 }
 
 TEST_F(SceneTest, AnOverviewNeverSavesHowItWasAndHidesWhatTheScenesBeforeLeftBehind) {

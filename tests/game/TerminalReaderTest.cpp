@@ -141,7 +141,7 @@ TEST_F(TerminalReaderTest, WhatIsLearntIsSaidBeforeTheRoomSpeaks) {
 
 // Only then does the last elevator open, and the terminal stay closed.
 TEST_F(TerminalReaderTest, TheLastTalkCountsOnceItHasBeenHeardToItsEnd) {
-    tarnvel.flags->set(terminalFound9, true);  // as older saved games have it from its first line
+    tarnvel.flags->set(terminalFound9, true);  // as older games saved it at its first line
     tarnvel.flags->set(_savedGameVersion, 1);
     tarnvel.db->gameSave();
     restartProgram(Build{});

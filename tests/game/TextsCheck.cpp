@@ -322,7 +322,7 @@ TEST_F(TextsCheck, NoMergeIsLeftUnfinished) {
     }
 }
 
-// That, and what he calls her, tells who is writing.
+// The player can tell his texts by that, and by what he calls her.
 TEST_F(TextsCheck, HeAloneNeverContracts) {
     EXPECT_EQ(tarnvel.texts->messageGet(11113).find('\''), std::string::npos);
     EXPECT_NE(tarnvel.texts->messageGet(10809).find("It's your mother."), std::string::npos);

@@ -150,7 +150,7 @@ TEST_F(ThreeRoomsTest, TwoSafesLeadToTheFall) {
                   {865, 430},
                   {950, 430}}});
     EXPECT_TRUE(isSet(trapSafeUnlock));
-    game->csBaby = [] { tarnvel.views->viewSet(perCensorSwitch(4260)); };
+    game->csBaby = [] { tarnvel.views->viewSet(twinIfCensored(4260)); };
     go(400, 300, 4260);
     expectView(5826);
 }
@@ -216,7 +216,7 @@ TEST_F(ThreeRoomsTest, TheMusicBoxWantsItsDancerAndThenSilence) {
     // Does what the scene with the girl does.
     game->csGirl_BabyHall = [] {
         tarnvel.flags->set(babySecondCutscenePlayed, true);
-        tarnvel.views->viewSet(perCensorSwitch(4256));
+        tarnvel.views->viewSet(twinIfCensored(4256));
     };
     go(1000, 200, 4256);
     go(600, 300, 4247);
@@ -234,7 +234,7 @@ TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
         tarnvel.flags->set(bearMoved, true);
         for (const bool isTerminal : {isTerminalFirst, !isTerminalFirst}) {
             EXPECT_FALSE(isSet(isOptionalCompleted));
-            standAt(perCensorSwitch(isTerminal ? 4253 : 4269));
+            standAt(twinIfCensored(isTerminal ? 4253 : 4269));
             if (isTerminal) {
                 go(640, 400, 4253);
             } else {
@@ -242,7 +242,7 @@ TEST_F(ThreeRoomsTest, WhatTheNurseryHidesIsFoundInAnyOrder) {
             }
         }
         EXPECT_EQ(isSet(isOptionalCompleted), !isTerminalFirst);
-        standAt(perCensorSwitch(4253));
+        standAt(twinIfCensored(4253));
         go(640, 400, 4253);
         EXPECT_TRUE(isSet(isOptionalCompleted)) << "the terminal first: " << isTerminalFirst;
     }
@@ -306,7 +306,7 @@ TEST_F(ThreeRoomsTest, ThePaintingShowsWhatWasDoneToItAndNotWhatIsKnown) {
     go(600, 350, 4218);
     expectPainting(true, true);
 
-    // Older saved games don't tell whether the painting was cut.
+    // Older saved games don't say whether the painting was cut.
     tarnvel.flags->set(manorRoom2PaintingCut, false);
     tarnvel.flags->set(_savedGameVersion, 0);
     restartProgram();
@@ -338,7 +338,7 @@ TEST_F(ThreeRoomsTest, ThroughTheRedHallwayToTheHangedMan) {
     go(500, 400, 4439);
     go(640, 400, 4429);
     go(700, 500, 4408);
-    game->csHangman = [] { tarnvel.views->viewSet(perCensorSwitch(4364)); };
+    game->csHangman = [] { tarnvel.views->viewSet(twinIfCensored(4364)); };
     go(640, 400, 4364);
 }
 

@@ -326,7 +326,7 @@ TEST_F(UnfinishedHouse, ARoomThatIsStillBeingDrawnSaysThatItComes) {
     close(lock);
 }
 
-// The line is spoken only once.
+// The line is spoken only once, so a player who can't hear it then must be able to read it.
 TEST_F(UnfinishedHouse, ALineWhoseSoundIsStillBeingMadeCanBeRead) {
     namespace fs = std::filesystem;
     fs::remove(some / "gameaudio");

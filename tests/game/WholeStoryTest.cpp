@@ -90,7 +90,7 @@ class WholeStoryTest : public Explorer, public testing::WithParamInterface<bool>
         shown_ = shown;
     }
 
-    // A scene shows its changes one by one, and nobody stands on the switch meanwhile.
+    // A scene shows its changes one by one, while nobody stands on the switch.
     void noteChangesOneByOne(const rule::Node& fade) {
         Flags& flags = *tarnvel.flags;
         const bool stands = flags.isSet(standingOnAtriumSwitch);

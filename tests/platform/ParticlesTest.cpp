@@ -55,7 +55,7 @@ TEST_F(ParticlesTest, ABurstStartsAnewUnlessItComesOnce) {
     }
 }
 
-// Wind that one emitter sets drives all particles at its place on the screen, whoever emits them.
+// Wind that one emitter sets also drives another one's particles if they fly where it blows.
 TEST_F(ParticlesTest, WindDrivesWhatFliesInItsPlaceOnTheScreen) {
     particles::Kind still = speck;
     still.velocityStart = 0;

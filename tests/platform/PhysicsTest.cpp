@@ -203,8 +203,8 @@ TEST_F(PhysicsTest, RopesLimitsAndWeldsHold) {
 }
 
 TEST_F(PhysicsTest, GearsTurnAgainstEachOtherAndEndInAnyOrder) {
-    // Each round removes another part first: a pivot, an axle's pin, a wheel, a gear, or the whole
-    // world. The build that looks for memory faults would tell.
+    // Each round removes a different part first: a pivot, an axle's pin, a wheel, a gear, or the
+    // whole world. The sanitizers of the "check" build notice what is used after it's gone.
     for (int first = 0; first < 6; ++first) {
         world.start({.gravity = {0, 9.8}, .unitsPerMetre = 90});
         Body wheels[] = {wheelAt(0), wheelAt(180), wheelAt(360)};

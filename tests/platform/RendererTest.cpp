@@ -343,7 +343,7 @@ TEST_F(RendererTest, WindowAndCapturesShowTheSame) {
          {{640, 360, {0.5, 0.5, 1}}}},
         {"masks within masks show what all of them show",
          [] {
-             // Each mask is moved another way, so that they share less than any of them shows.
+             // Each mask is moved a different way, so they share less than any of them shows.
              Object masked = rectangle(0, 0, 100, 100, white);
              for (const Point& way : {Point{10, 0}, Point{0, 10}, Point{-15, 0}, Point{0, -15}}) {
                  Object outer = group();

@@ -489,7 +489,7 @@ TEST_F(SoundTest, AFileThatWasCutShortEndsThere) {
     }
 }
 
-// The game doesn't wait for a sound: it goes on without it meanwhile.
+// The game doesn't wait for a sound, but goes on without it.
 TEST_F(SoundTest, ASoundThatIsStillBeingMadePlaysFromThenOn) {
     const int folder = open((home.path / "packaged").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     ASSERT_EQ(flock(folder, LOCK_EX | LOCK_NB), 0);  // as if the workshop were running

@@ -116,7 +116,7 @@ TEST_F(StorageTest, ADirectoryIsHeldByOneProgramUntilItEnds) {
     if (program == 0) {
         char isHeld = lock(documents) ? 'y' : 'n';
         while (::write(gate[1], &isHeld, 1) == 1 && ::read(gate[1], &isHeld, 1) == 1)
-            announceUnlock();
+            announceClosing();
         _exit(1);
     }
     char isHeld = 0;
@@ -124,7 +124,7 @@ TEST_F(StorageTest, ADirectoryIsHeldByOneProgramUntilItEnds) {
         ASSERT_TRUE(!isEnding || ::write(gate[0], &isHeld, 1) == 1);
         ASSERT_EQ(::read(gate[0], &isHeld, 1), 1);
         EXPECT_EQ(isHeld, 'y');
-        EXPECT_EQ(isUnlockAnnounced(documents), isEnding);
+        EXPECT_EQ(isClosing(documents), isEnding);
         const Result refused = lock(documents);
         EXPECT_TRUE(!refused && refused.kind == Result::busy);
     }

@@ -342,7 +342,7 @@ TEST(RoomsData, WhatIsTakenLiesWhereItIsTaken) {
     }
 }
 
-// A tap may open a drawer beside an open door, unless it also shuts the door.
+// If a tap opens a thing's drawer and leaves its door open, the picture must show both open.
 TEST(RoomsData, WhatStandsOpenTogetherIsSeenTogether) {
     const auto noting = [](std::set<FlagId>& flags, bool value) {
         return [&flags, value](const rule::Node& node) {
@@ -385,7 +385,7 @@ TEST(RoomsData, WhatStandsOpenTogetherIsSeenTogether) {
     }
 }
 
-// Notes about an overlay that no longer exists are ignored without a word.
+// Nothing but this test reports notes about overlays that no longer exist.
 TEST(RoomsData, KnowAllOverlaysThatNotedChangesName) {
     std::set<int> written = {0};  // which names none
     for (const auto& [id, room] : allRooms()) {

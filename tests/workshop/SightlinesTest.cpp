@@ -98,7 +98,7 @@ bool startsAnything(int actions) {
 }
 
 // The rooms that one can reach before anything clears the flag, also by way of other areas.
-std::set<int> metWith(FlagId flag, const RoomData& start) {
+std::set<int> reachableWhileSet(FlagId flag, const RoomData& start) {
     std::set<int> met{start.id};
     for (std::vector<int> waiting{start.id}; !waiting.empty();) {
         const RoomData& here = *findRoom(waiting.back());
@@ -135,7 +135,7 @@ TEST_P(SightlinesTest, WhatIsLeftOpenIsSeenOpen) {
                                               return sets(spot.actions, node.flag, true);
                                           });
                 if (!isOpenedHere) return;
-                for (const int view : metWith(node.flag, room)) {
+                for (const int view : reachableWhileSet(node.flag, room)) {
                     if (findRoom(view)->area != GetParam()) continue;
                     for (const std::string& change : changesBy(overlay)) left[view][change] = id;
                 }

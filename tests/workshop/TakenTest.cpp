@@ -27,7 +27,7 @@ const std::map<std::string, const char*> unseen = {
     {"bombSuitcase", "one looks into it when one takes it"},
 };
 
-constexpr int apart = 2;      // pixels from one that is compared to the next
+constexpr int apart = 2;      // pixels from one compared pixel to the next
 constexpr int noticed = 12;   // of 255; files differ by less
 constexpr double least = 90;  // pixels that go from black to white, or more that change less
 constexpr int finger = 24;    // pixels; what sticks out less is hit all the same
@@ -59,7 +59,7 @@ class Taps {
                 spots_.push_back({spot.place, takes});
         }
     }
-    bool take(double x, double y) const {
+    bool takesItemAt(double x, double y) const {
         const auto spot = spotAt(x, y);
         return spot != spots_.end() && spot->second;
     }
@@ -67,7 +67,7 @@ class Taps {
     bool takeBeside(int x, int y) const {
         for (int j = -finger; j <= finger; j += finger / 3) {
             for (int i = -finger; i <= finger; i += finger / 3) {
-                if (take(x + i, y + j)) return true;
+                if (takesItemAt(x + i, y + j)) return true;
             }
         }
         return false;
@@ -82,7 +82,7 @@ class Taps {
     Spots spots_;
 };
 
-// Whether a thing is gone that stood there, and not only its shadow.
+// Whether a thing that stood there is gone, and not only its shadow.
 bool hasGone(const scenery::Scene& before, const scenery::Scene& after, scenery::Ray ray) {
     constexpr float same = 0.001f;
     for (;;) {
@@ -137,7 +137,7 @@ void lookAt(const Taking& taking) try {
                 before.eye.through(static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f);
             if (most < noticed || !hasGone(before, after, ray)) continue;
             widen(gone, x, y);
-            if (taps.take(x, y))
+            if (taps.takesItemAt(x, y))
                 changed += apart * apart * most / 255.0;
             else if (!taps.takeBeside(x, y))
                 widen(beside, x, y);

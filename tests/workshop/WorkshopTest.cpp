@@ -131,7 +131,7 @@ TEST_F(WorkshopTest, WhatTheGameWaitsForIsMadeFirst) {
         EXPECT_LT(std::ranges::find(made, path) - made.begin(), 100) << path;
 }
 
-// Whatever else the game waits for meanwhile, and also if it may need some of them soon.
+// That holds whatever else the game waits for, and even if it may need some of them soon.
 TEST_F(WorkshopTest, LargeOnesAreAllMadeButOnlyTwoAtOnce) {
     std::filesystem::create_directories(folder);
     std::ofstream(folder + "/.wishes") << "now awaited/\nsoon next scene/\n";

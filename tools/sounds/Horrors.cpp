@@ -350,7 +350,7 @@ Recipes horrors() {
                  .highPass(350)
                  .peaksAt(1)
                  .drive(5)
-                 .atOnce()
+                 .trimStart()
                  .add(breath(1.2, 900, 3), 0, 0.4)
                  .room(0.8, 0.2);
          }},

@@ -13,14 +13,14 @@ Wave paper(double seconds, double low, double high, unsigned seed) {
                    })
         .fade(0, 0.1)
         .peaksAt(1)
-        .atOnce();
+        .trimStart();
 }
 Wave pen(double seconds, unsigned seed) {
     return scatter(seconds, 14, seed,
                    [](unsigned g) {
                        return noise(0.07, g).bandPass(Chance(g)(2200, 3400), 3).fade(0.005, 0.04);
                    })
-        .atOnce();
+        .trimStart();
 }
 
 }  // namespace

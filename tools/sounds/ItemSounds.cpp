@@ -7,7 +7,7 @@
 
 namespace {
 
-// It depends on what the item is made of, which a word in its key tells.
+// The sound depends on what the item is made of, which a word in its key tells.
 Wave itemSound(const std::string& key) {
     struct Kind {
         Stuff stuff;

@@ -187,7 +187,7 @@ Recipes machines() {
                           .seamless(1),
                       0, 0.3)
                  .room(1.5, 0.3)
-                 .around(length);
+                 .wrapInto(length);
          }},
 
         // Computers.

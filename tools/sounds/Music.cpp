@@ -118,7 +118,7 @@ Wave play(const Piece& piece, unsigned seed) {
     }
     held.peaksAt(0.7).add(tune.room(3.5, 0.5).peaksAt(0.8));
     if (piece.place) held.add(piece.place(length).peaksAt(0.25));
-    return held.around(length);
+    return held.wrapInto(length);
 }
 
 Recipe piece(const char* name, double level, const Piece& piece, unsigned seed) {
@@ -153,7 +153,7 @@ Wave waltz(double beat, const Instrument& melody, const Instrument& bass, double
             at += beat;
         }
     }
-    return all.around(at);
+    return all.wrapInto(at);
 }
 Wave reed(double hertz) {
     return tone(
@@ -173,7 +173,7 @@ Wave radio(Wave music, unsigned seed) {
                      [](unsigned g) { return noise(0.004, g).bandPass(2200, 1).decay(0.0008); }),
              0, 0.5)
         .add(noise(length + 1, seed).bandPass(1800, 0.5).seamless(1), 0, 0.05)
-        .around(length);
+        .wrapInto(length);
 }
 
 Wave drops(double seconds, double perSecond, unsigned seed) {
@@ -216,7 +216,7 @@ Wave fireplace(double seconds) {
         .add(scatter(
             seconds, 9, 4,
             [](unsigned g) { return hit(Stuff::wood, Chance(g).between(900, 5000), 1, g); }))
-        .around(seconds);
+        .wrapInto(seconds);
 }
 Wave sobbing(double seconds) {
     // Four sobs together, then a long breath.
@@ -232,7 +232,7 @@ Wave sobbing(double seconds) {
                        return all.add(breath(1, 1100, g), 1.7, 0.4);
                    })
         .room(2.2, 0.4)
-        .around(seconds);
+        .wrapInto(seconds);
 }
 Wave creaks(double seconds, double perSecond, Stuff stuff, double hertz, double slips) {
     return scatter(seconds, perSecond, 5, [=](unsigned g) {
@@ -414,7 +414,7 @@ Recipes music() {
                  .add(choir(14, note(13), 3).lowPass(900).fade(5, 5), 8, 0.25);
          }},
         {"gameaudio/ambience/musicBox", 0.4, [] { return waltz(0.5, musicBox, nullptr, 0); }},
-        {"gameaudio/ambience/drips", 0.4, [] { return drops(47, 0.7, 1).around(47); }},
+        {"gameaudio/ambience/drips", 0.4, [] { return drops(47, 0.7, 1).wrapInto(47); }},
         {"gameaudio/ambience/wind", 0.4, [] { return wind(53, 5); }},
 
         {"tarnvel/gfx_particles/rain/rain", 0.4,

@@ -22,19 +22,19 @@ Wave rustle(double seconds, double perSecond, unsigned seed) {
         .cut(seconds)
         .fade(0, seconds * 0.3)
         .peaksAt(1)
-        .atOnce();
+        .trimStart();
 }
 Wave hinge(double seconds, double speed, unsigned seed) {
     return creak(
                seconds, [=](double t) { return speed * (0.7 + 0.6 * std::sin(3.1 * t / seconds)); },
                Stuff::wood, 420, seed)
         .add(noise(seconds, seed).bandPass(500, 0.7).fade(seconds * 0.4, seconds * 0.5), 0, 0.06)
-        .atOnce();
+        .trimStart();
 }
 Wave slide(double seconds, Stuff stuff, double hertz, unsigned seed) {
     return scrape(seconds, stuff, hertz, seed)
         .volume([=](double t) { return std::sin(2.8 * t / seconds + 0.3); })
-        .atOnce();
+        .trimStart();
 }
 Wave stoneSlide(double seconds, unsigned seed) {
     return slide(seconds, Stuff::stone, 210, seed)
@@ -254,7 +254,7 @@ Recipes things() {
         {"SancFloorboardMove", 0.45,
          [] {
              return creak(0.6, 55, wood, 350, 1)
-                 .atOnce()
+                 .trimStart()
                  .add(slide(0.6, wood, 300, 2), 0.3, 0.4)
                  .add(thud(130, 3), 0.9);
          }},
@@ -428,7 +428,7 @@ Recipes things() {
              return noise(0.6, 8)
                  .bandPass([](double t) { return 300 + 1900 * std::sin(5.2 * t); }, 1.2)
                  .fade(0.25, 0.3)
-                 .atOnce();
+                 .trimStart();
          }},
         {"ChalkWriting", 0.3,
          [] {
@@ -441,7 +441,7 @@ Recipes things() {
          }},
         {"MoveSoftThing", 0.3,
          [] {
-             return noise(0.5, 3).bandPass(700, 0.5).fade(0.2, 0.25).peaksAt(0.6).atOnce().add(
+             return noise(0.5, 3).bandPass(700, 0.5).fade(0.2, 0.25).peaksAt(0.6).trimStart().add(
                  thud(130, 2), 0.4, 0.4);
          }},
         {"MuffledPlacement", 0.35, [] { return thud(140, 4).lowPass(700); }},
@@ -570,7 +570,7 @@ Recipes things() {
                  .add(thud(120, 4).lowPass(600), 0.5, 0.6)
                  .room(0.9, 0.25);
          }},
-        {"PouringGas", 0.35, [] { return splash(2.6, 260, 4).fade(0.15, 0.6).atOnce(); }},
+        {"PouringGas", 0.35, [] { return splash(2.6, 260, 4).fade(0.15, 0.6).trimStart(); }},
         {"DousingSanctuaryFire", 0.9,
          [] {
              return splash(1.2, 260, 1)

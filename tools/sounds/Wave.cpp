@@ -160,7 +160,7 @@ Wave& Wave::faster(const Course& factor) {
     return *this;
 }
 
-Wave& Wave::atOnce() {
+Wave& Wave::trimStart() {
     constexpr std::ptrdiff_t rise = sampleRate / 500;
     const double audible = peak() / 10;
     const auto first = std::find_if(samples_.begin(), samples_.end(),
@@ -169,7 +169,7 @@ Wave& Wave::atOnce() {
     return fade(static_cast<double>(rise) / sampleRate, 0);
 }
 
-Wave& Wave::around(double seconds) {
+Wave& Wave::wrapInto(double seconds) {
     const auto length = static_cast<size_t>(seconds * sampleRate);
     for (size_t i = length; i < size(); ++i) samples_[i % length] += samples_[i];
     samples_.resize(length);
@@ -219,7 +219,7 @@ Wave walls(const Wave& wave, bool isLoop) {
                                     {0.0397, 0.12}, {0.0451, -0.1}};
     Wave all;
     for (const auto& [late, strength] : echoes) all.add(wave, late, strength);
-    return isLoop ? all.around(wave.seconds()) : all.cut(wave.seconds()).fade(0, 0.05);
+    return isLoop ? all.wrapInto(wave.seconds()) : all.cut(wave.seconds()).fade(0, 0.05);
 }
 
 }  // namespace

@@ -53,8 +53,8 @@ class Wave {
     Wave& drive(double amount);                      // soft distortion
     Wave& room(double seconds, double share = 0.3);  // reverb; the wave grows by its tail
     Wave& faster(const Course& factor);              // and higher in pitch
-    Wave& atOnce();                                  // removes the start as long as it's inaudible
-    Wave& around(double seconds);    // a loop of this length; what rings on continues at its start
+    Wave& trimStart();                               // removes the inaudible part at its start
+    Wave& wrapInto(double seconds);  // a loop of this length; what rings on continues at its start
     Wave& seamless(double overlap);  // a loop whose end fades into its start
 
     double loudest() const;  // loudness of its loudest 0.4 s, weighted as in loudness meters

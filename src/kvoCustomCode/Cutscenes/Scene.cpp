@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char* folder = "kvoCustomCode/Cutscenes/images";
 
-std::string perCensorSwitch(std::string file) {
+std::string fileToShow(std::string file) {
     if (!tarnvel.switches->censorVelmarch) return file;
     const std::string plain = "Uncensored";
     const size_t at = file.find(plain);
@@ -55,7 +55,7 @@ void Scene::saveAtOnce() {
 
 stage::Object Scene::show(const std::string& file) {
     const stage::Object picture =
-        tarnvel.display->displayImageAtGameResolution(folder, perCensorSwitch(file));
+        tarnvel.display->displayImageAtGameResolution(folder, fileToShow(file));
     slides.insert(picture);
     return picture;
 }
@@ -63,7 +63,7 @@ stage::Object Scene::show(const std::string& file) {
 void Scene::prepare(const std::vector<std::string>& files) {
     std::vector<std::string> paths;
     for (const std::string& file : files) {
-        expected_.push_back(Display::placeOf(folder, perCensorSwitch(file)));
+        expected_.push_back(Display::placeOf(folder, fileToShow(file)));
         paths.push_back(expected_.back().path);
     }
     storage::pending::await(paths);
@@ -96,7 +96,7 @@ stage::Object Scene::inViewsLight(stage::Object picture) {
 }
 
 std::string Scene::pathOf(const std::string& file) {
-    return std::string(folder) + "/" + perCensorSwitch(file);
+    return std::string(folder) + "/" + fileToShow(file);
 }
 
 void Scene::blaze(stage::Object light, double milliseconds) {

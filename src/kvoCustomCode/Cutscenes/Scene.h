@@ -1,7 +1,7 @@
 // What all scenes share: black over the game, a layer for their pictures, a label to skip them, and
 // an end that returns the player to a view.
 //
-//     if (!scene_.start(300)) return;                         // it runs already
+//     if (!scene_.start(300)) return;                         // already running
 //     scene_.time().after(1000, [this] { scene_.flash("CUTSCENE_CAROUSEL_1.jpg", 2000); });
 //     scene_.offerSkip([this] { end(); }, 500);
 //     ...

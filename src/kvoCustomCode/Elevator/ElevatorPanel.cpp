@@ -116,7 +116,8 @@ void ElevatorPanel::build() {
     pressedBy_ = {};
     draggedBy_.reset();
     canCancel_ = canCommit_ = canDrag_ = false;
-    bool wasLit = false;  // its button was held down when the panel or the game was closed
+    // A lamp is still lit if its button was held down when the panel or the game was closed.
+    bool wasLit = false;
     for (const FloorButton& button : floorButtons) {
         for (BoolFlag lamp : {button.redLamp, button.blueLamp}) {
             wasLit |= isSet(lamp);

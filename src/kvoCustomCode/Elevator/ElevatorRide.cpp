@@ -33,8 +33,8 @@ stage::Object fullScreen(const std::string& folder, const std::string& file) {
     return tarnvel.display->displayImageAtGameResolution(folder, file);
 }
 
-// The light fails, and each time something else stands there. It goes dark only three times, since
-// more flashes within a second can trigger seizures: the failure before the last row is only heard.
+// What is seen as the light fails again and again. It goes dark only three times, since more
+// flashes within a second can trigger seizures: the failure before the last row is only heard.
 struct Flicker {
     double shown, dark;
     const char *folder, *picture;
@@ -200,7 +200,7 @@ void ElevatorRide::arrive() {
                    std::to_string(tarnvel.views->viewGet()) + ")");
     tarnvel.display->viewEffectRemove();
     tarnvel.ziridEVA->ResetObjectiveIndicator();
-    tarnvel.views->viewSet(perCensorSwitch(originalOf(target_)));
+    tarnvel.views->viewSet(twinIfCensored(originalOf(target_)));
     prepare(tarnvel.views->viewGet());
     if (isByCode_) game->UpdateCompletionFlags();
     CodeColumns::Reset();

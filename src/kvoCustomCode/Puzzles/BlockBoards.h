@@ -32,7 +32,7 @@ inline Shape gable(double width, double height) {
     const Corners corners{{0, -y}, {x, y}, {-x, y}};
     return {corners, {corners}};
 }
-// Falls off to the right, or to the left with a negative width.
+// Slopes down to the right, or to the left with a negative width.
 inline Shape slope(double width, double height) {
     const double x = width / 2, y = height / 2;
     const Corners corners =

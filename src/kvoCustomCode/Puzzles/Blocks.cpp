@@ -56,17 +56,17 @@ bool blocks::isWithin(const Corners& piece, const Corners& drawing) {
 }
 
 Blocks::Blocks() {
-    const Action allStand =
+    const Action allBuilt =
         together({set(thirdBuilt), objective(1733), message(10910), set(babyCabUnlocked),
                   rule::play("DoorLockUnlockGeneral"), rule::play("BabyLaugh3")});
     solved_ = {
         keep({set(babyBoardBigDone), message(10908), objective(1731), rule::play("BabyLaugh1"),
               milestone("Puzzle Completed - Block #1")}),
-        // Without a motion sensor for the rocket, that counts as built already.
+        // Without a motion sensor the rocket can't be built, so it counts as done from the start.
         keep({set(babyBoardSmallDone), set(secondBuilt), milestone("Puzzle Completed - Block #2"),
-              when(babyBoardTallDone, {allStand},
+              when(babyBoardTallDone, {allBuilt},
                    {message(10909), objective(1732), rule::play("BabyLaugh2")})}),
-        keep({set(babyBoardTallDone), milestone("Puzzle Completed - Block #3"), allStand})};
+        keep({set(babyBoardTallDone), milestone("Puzzle Completed - Block #3"), allBuilt})};
     game->puzzleBlocks = [this](int board) { play(board); };
     game->puzzleBlocks.endings = {solved_.begin(), solved_.end()};
 }
@@ -186,7 +186,7 @@ Point Blocks::Piece::grip(Point finger) const {
     return finger;
 }
 
-// ---- What comes of it.
+// ---- Solving it.
 
 int Blocks::outside() const {
     const Corners reach = blocks::widened(board().drawing, blocks::tolerance);
@@ -229,9 +229,9 @@ void Blocks::close(int story) {
         const auto hidden = tarnvel.frame->hideInterfaces.hold();
         tarnvel.frame->redrawSilently();
     }
-    game->csOverviewFade(
-        asCensoredAsHere(isHouse ? 4268 : 4249), asCensoredAsHere(isHouse ? 4254 : 4268),
-        {isHouse ? babyBoardBigDone : babyBoardSmallDone}, "gameaudio/ChalkWriting.mp3");
+    game->csOverviewFade(twinIfInTwin(isHouse ? 4268 : 4249), twinIfInTwin(isHouse ? 4254 : 4268),
+                         {isHouse ? babyBoardBigDone : babyBoardSmallDone},
+                         "gameaudio/ChalkWriting.mp3");
 }
 
 // ---- The rocket.

@@ -361,7 +361,7 @@ void Gears::fitTeeth(Gear& gear, Gear& other) {
     showTurning();
 }
 
-// ---- What comes of it.
+// ---- What the turning gears set off.
 
 void Gears::updateHum() {
     constexpr double spinning = 30, volumeEach = 0.1, untilExplosion = 1500;

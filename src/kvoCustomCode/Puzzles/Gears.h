@@ -1,5 +1,5 @@
 // A wall of axles between a gear that drives and a gear that has to turn. The player hangs loose
-// gears on the axles; those that touch mesh. In the intro there is nothing to reach: as soon as
+// gears on the axles, where neighbors mesh. In the intro there is nothing to solve: as soon as
 // three of them spin, they are blown off the wall.
 #pragma once
 
@@ -55,7 +55,8 @@ class Gears {
     void mesh(Gear& gear);
     void fitTeeth(Gear& gear, Gear& other);
 
-    void updateHum();  // sets the sound by how many gears turn
+    // Sets the sound by how many gears turn. In the intro, three of them set off the explosion.
+    void updateHum();
     void explode();
     void checkGoal();
 

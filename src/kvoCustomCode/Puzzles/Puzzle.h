@@ -1,7 +1,7 @@
 // What all puzzles share: a board over the game, its pictures, the arrow that leaves it, the hint
 // button, pieces that follow the finger, and an ending written as rules.
 //
-//     if (!puzzle_.open("bg.jpg")) return;  // it is open already
+//     if (!puzzle_.open("bg.jpg")) return;  // already open
 //     stage::Object dial = puzzle_.show("knob.png", 125, 327);
 //     puzzle_.onTouch(dial, [=, this] { turn(dial); });
 //     puzzle_.addButtons({.x = 1100, .y = 585, .leave = [this] { puzzle_.close(); }});

@@ -210,7 +210,7 @@ void WordSearch::smear(const Word& word, Letter first, Letter last, double time)
                                 }});
 }
 
-// ---- The list of the words: a touch takes it before the eyes, another one puts it back.
+// ---- The word list: a touch enlarges it, another one puts it back.
 
 void WordSearch::addList() {
     list_ = puzzle_.show("wordList.png", width - 150, 200);

@@ -14,7 +14,7 @@ struct Letter {
     bool operator==(const Letter&) const = default;
 };
 std::optional<Letter> letterAt(stage::Point finger);
-// The letters from one to the other, along a row, a column or a diagonal; empty if none joins them.
+// The letters from one to the other; empty unless they share a row, a column or a diagonal.
 std::string textBetween(Letter first, Letter last);
 // The hidden word that is spelled there, forward or backward, or nullptr.
 const letterWall::Word* wordBetween(Letter first, Letter last);

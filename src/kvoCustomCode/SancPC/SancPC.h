@@ -43,7 +43,7 @@ class SancPC {
     Scope post_;  // the startup, which a touch cuts short
     sound::Sound bootSound_, hum_, drive_;
     sound::Channel bootChannel_ = 0;
-    SharedSwitch power_;  // on while the cover is there; ends startup and sounds
+    SharedSwitch power_;  // on while the cover is there; going off ends startup and sounds
     Cover cover_;
     TextScreen screen_{cover_};
 };

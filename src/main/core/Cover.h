@@ -20,7 +20,7 @@
 
 // A place above the view for a panel that manages its own objects. `raise` brings them to the
 // front, the lowest first; `end` puts them away when the game restarts. A panel without `raise`
-// counts as part of the view, and every redraw of the view brings it along.
+// doesn't count as covering the view, and must be brought to the front in some other way.
 class OnTop {
   public:
     OnTop() = default;

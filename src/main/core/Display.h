@@ -64,7 +64,7 @@ class Display {
     std::string fontCaptions = "Oswald-Regular.ttf";  // spoken lines
     std::string fontHandwriting = "tarnvelflexibles/ziridEVA.handwriting.ttf";
 
-    // The visible area in content units: as shipped, the content, since masks cover the rest.
+    // The visible area in content units. As shipped, that's the content: masks cover the rest.
     double minVisibleX = 0, minVisibleY = 0, maxVisibleX = 1280, maxVisibleY = 720;
 
     struct Buttons {

@@ -12,8 +12,8 @@ class OnTop;
 
 class Frame {
   public:
-    // ---- Who redraws? Whoever lets rules run: a tap, and what a tap has let happen later. What
-    // the rules open over the view (OnTop) takes that redraw's place, and redraws when it closes.
+    // ---- Who redraws? Whoever runs rules: a tap, or a later action that a tap has set off. If the
+    // rules open something over the view (OnTop), that redraw waits until it closes.
 
     // Runs the rules and then redraws, even if the next redraw had been disabled before.
     void redrawAfter(const std::function<void()>& rules);
@@ -27,7 +27,7 @@ class Frame {
     // One-shot: if it is on, the next displayImages() only turns it off.
     SharedSwitch disableNextDisplayImages;
     bool owesRedraw = false;  // a redraw was skipped, so the covered view is out of date
-    SharedSwitch isDrawing;   // during a redraw; no other one follows what its rules open
+    SharedSwitch isDrawing;   // on during a redraw; a panel that opens then has no other to skip
 
     // A picture of the view, without the interface and without what lies over the view.
     stage::Object captureView();
@@ -36,7 +36,7 @@ class Frame {
 
     SharedSwitch hideInterfaces;     // no arrows, icons, message board or displays
     SharedSwitch suppressNavSounds;  // no footstep or turn sound
-    SharedSwitch holdsMusicBack;     // a view that is drawn meanwhile doesn't start its music
+    SharedSwitch holdsMusicBack;     // a redraw doesn't start the view's music
     SharedSwitch keepsAwake;         // the screen stays on even if nobody touches it
 
     // In the order of opening (Cover.h).

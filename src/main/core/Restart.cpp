@@ -37,8 +37,8 @@ void askBefore(int textID, std::function<void()> action) {
                                });
 }
 
-// Tells players that they are forgotten, or will be once the server can be reached. First the disk
-// must have the new game in place of theirs; if it is full, the store reports that it can't save.
+// Tells players that they have been forgotten, or will be once the server can be reached. Waits
+// until the new game has replaced theirs on the disk. If that is full, the store tells them.
 void tellForgotten() {
     constexpr double pause = 1000;
     if (!tarnvel.db->isSaved()) {

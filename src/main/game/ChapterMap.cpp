@@ -156,5 +156,5 @@ void cheat::JumpTo(int chapter) {
     for (int passed = 1; passed <= chapter; ++passed) apply(chapters()[passed - 1]);
     if (chapter >= 13) tarnvel.flags->set(terminalPredominantEmotion, "confident");
     finishTutorial();
-    tarnvel.views->viewSet(perCensorSwitch(starts[chapter - 1]));
+    tarnvel.views->viewSet(twinIfCensored(starts[chapter - 1]));
 }

@@ -11,9 +11,9 @@ namespace codes {
 constexpr std::array<int, 4> bathroomSafe = {7, 3, 1, 9};
 
 // The buttons to press, in order, for each elevator trip, from trip 1. The first code is on the
-// notepad already, but for one wrong symbol, which the player corrects in the tutorial. The others
-// are painted on the walls of their level. The last hint for leaving a level tells its whole code.
-// The ninth trip ends without the panel.
+// notepad already, except for one wrong symbol, which the player corrects in the tutorial. The
+// others are painted on the walls of their level. The last hint for leaving a level tells its whole
+// code. The ninth trip ends without the panel.
 using ElevatorCode = std::array<const char*, 6>;
 constexpr std::array<ElevatorCode, 10> elevators = {{
     {"3", "2", "1", "0", "B1", "B2"},

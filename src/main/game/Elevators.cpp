@@ -83,17 +83,17 @@ std::optional<ElevatorTrip> elevatorTrip(int tripsMade, bool tutorialIsOver) {
     if (tripsMade == 0 && !tutorialIsOver) return ElevatorTrip{5602, 0, "blue"};
     if (!isTrip(tripsMade)) return std::nullopt;
     ElevatorTrip trip = trips[tripsMade].trip;
-    trip.cancelView = perCensorSwitch(trip.cancelView);
+    trip.cancelView = twinIfCensored(trip.cancelView);
     return trip;
 }
 
 std::vector<int> elevatorStops() {
     std::vector<int> stops;
-    for (const Area& area : areas) stops.push_back(perCensorSwitch(area.view));
+    for (const Area& area : areas) stops.push_back(twinIfCensored(area.view));
     for (bool tutorialIsOver : {false, true}) {
         for (int trips = 0; const auto trip = elevatorTrip(trips, tutorialIsOver); ++trips) {
             stops.push_back(trip->cancelView);
-            if (trip->completionView != 0) stops.push_back(perCensorSwitch(trip->completionView));
+            if (trip->completionView != 0) stops.push_back(twinIfCensored(trip->completionView));
         }
     }
     return stops;
@@ -113,7 +113,7 @@ void Game::enterSancElevator() {
     }
     for (const Area& area : areas) {
         if (tarnvel.flags->isTrue(area.isComplete)) continue;
-        ExecuteMoveSequence(perCensorSwitch(area.view), false, "blue");
+        ExecuteMoveSequence(twinIfCensored(area.view), false, "blue");
         tarnvel.flags->set(area.reached, true);
         tarnvel.objectives->objectiveShowCompleted(area.objective, true);
         return;
@@ -130,7 +130,7 @@ void Game::UpdateCompletionFlags() {
     if (!isTrip(count - 1)) return;
     const Trip& made = trips[count - 1];
     if (count == 6) {
-        // Walking back through the hallway has cleared this flag. Left like that, it would bring
+        // Walking back into the hallway has cleared this flag. Left like that, it would bring
         // back the hallway's music.
         tarnvel.flags->set(flag::hallway2DoorOpened, true);
     }

@@ -119,7 +119,7 @@ struct Game : UnsavedResults {
     void stopZevodaBreathing();
 
     // Bring what isn't saved in line with the loaded game, or reset it for a new one.
-    void afterLoad();
+    void afterLoad();  // also repairs old saves
     void afterRestart();
 
     // Unsaved: starts afresh with each run of the program.

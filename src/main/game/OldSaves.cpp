@@ -66,7 +66,7 @@ void takeBackLevels() {
     flags.set(flag::lightsTurnedOff, false);
     const RoomData* room = findRoom(tarnvel.views->viewGet());
     if (room && room->area == std::string_view("dark sterile rooms"))
-        tarnvel.views->viewSet(asCensoredAsHere(hangedMansDoor));
+        tarnvel.views->viewSet(twinIfInTwin(hangedMansDoor));
 }
 
 // The music box used to count as stopped before the surge had darkened the nursery. Players who
@@ -128,8 +128,8 @@ void putBackGoggles() {
 // Oldest first. Add new ones at the end, with the next version: each game is repaired once.
 constexpr struct {
     int version;  // the first whose games don't need it
-    void (*mend)();
-} mends[] = {
+    void (*repair)();
+} repairs[] = {
     {1, cutPainting},   {2, leaveFirstRoom},  {2, reopenLastTerminal}, {2, takeBackLevels},
     {2, darkenNursery}, {3, layOutTheLesson}, {4, putBackCrowbar},     {4, putBackGoggles},
 };
@@ -138,9 +138,9 @@ constexpr struct {
 
 void repairOldSave() {
     const double saved = tarnvel.flags->number(flag::_savedGameVersion);
-    for (const auto& [version, mend] : mends) {
+    for (const auto& [version, repair] : repairs) {
         if (saved >= version) continue;
-        mend();
+        repair();
         tarnvel.flags->set(flag::_savedGameVersion, version);
     }
 }

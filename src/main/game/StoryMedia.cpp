@@ -1,5 +1,5 @@
-// Newspapers, terminals and disks: checks whether all that was found has been read, and lays out
-// disks that were left behind.
+// Newspapers, terminals and disks: checks what has been read, and lays out disks that were left
+// behind.
 #include <algorithm>
 
 #include "main/Tarnvel.h"

@@ -26,11 +26,11 @@ class Inventory {
     void inventoryHide(bool immediately = false);
 
     static std::string pictureFile(ItemId item);
-    // In its own size, or in the given one.
+    // At its own size, or at the given one.
     static stage::Object itemPicture(ItemId item, double width = 0, double height = 0);
 
-    // Call this before covering an open item. Its display ends at once, without a redraw, and the
-    // player holds the same item as before a pick-up.
+    // Call this before covering an open item. Its display ends at once, without a redraw. If it was
+    // being picked up, the player holds the same item as before.
     void closeForOverlay();
 
     // The drawer uses these two for itself, since it shows the same list in another way.

@@ -12,7 +12,8 @@ enum class NoteArrow { none, up, down, left, right };
 
 class Notes {
   public:
-    // Offsets from the center of the screen. The arrow sits on the named edge or corner.
+    // Offsets from the center of the screen. The arrow sits on the named edge or corner of the
+    // card.
     void notesAdd(double x, double y, int messageID, NoteArrow vertical = NoteArrow::none,
                   NoteArrow horizontal = NoteArrow::none) {
         add(x, y, messageID, vertical, horizontal, "normal");

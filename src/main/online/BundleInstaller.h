@@ -32,10 +32,11 @@ struct Problem {
 // doesn't wait for it when it ends. Whatever goes wrong, no working files are left behind.
 std::vector<Problem> install(const std::string& bundleName, bool moveFilesInsteadOfCopy = true);
 
-// Removes what is left of an installation whose bundle has crashed the program, or seemed to.
+// Removes what an installation that never ended has left behind.
 void clearWork();
 
-// How many times in a row that has happened, or the bundle itself was broken.
+// How many installations in a row found the bundle broken, or never ended, as when it crashes the
+// program.
 size_t failures();
 void setFailures(size_t count);
 

@@ -67,7 +67,7 @@ void ContentPackages::use(Kind kind, const std::string& id, const std::string& k
     if (id.empty()) return;
     const bool isThere = isWhole(folder + id);
     const std::string named = id + ' ' + key;
-    if (!isThere && coming_[kind] == named) return;  // on its way for the stored configuration
+    if (!isThere && coming_[kind] == named) return;  // already on its way
     transfers_[kind].cancel();
     coming_[kind].clear();
     if (kind == carousel) later_.close();
@@ -111,8 +111,8 @@ void ContentPackages::clearRemains() {
     }
 }
 
-// Keeps only the packages in use and those that the configuration names: they may still be on their
-// way, or switched off for now.
+// Keeps only the default carousel, the packages in use, and those that the configuration names:
+// these may still be on their way, or switched off for now.
 void ContentPackages::removeOldOnes() const {
     const auto named =
         ServerConfiguration::split(tarnvel.flags->text(flag::_serverConfigStringData));

@@ -112,7 +112,7 @@ void GameCenter::handleGameCenterButtonPress() {
                                });
 }
 
-// Signs in, and allows this to happen by itself at each start.
+// Signs in now, and automatically at each later start.
 void GameCenter::requestLoginUserInitiated() {
     tarnvel.flags->set(flag::_gameCenterAutoLoginAllowed, true);
     service().signIn(true);

@@ -37,7 +37,8 @@ class Online {
 
     void gmCenterUnlockAchievement(int number);  // 1 to 20
 
-    // Settings for ads, where these are on. `consentGiven` starts the service with all of them.
+    // Collects settings for ads, if these are on. Once `consentGiven` is among them, each call
+    // starts the ad service with all of them.
     void adsConfigure(const Parameters& settings);
     static void adsEnableAll();
     static void adsEnableAfterIntro();  // a new game has no ads before its intro is over

@@ -87,7 +87,7 @@ void configureAdverts(const Table& table) {
     if (!settings.empty()) tarnvel.online->adsConfigure(settings);
 }
 
-// ---- The publisher tries one, and gets the keys that it needs.
+// ---- Trying out a new configuration: the publisher gets the keys that it needs.
 
 struct Package {
     ContentPackages::Kind kind;

@@ -38,6 +38,6 @@ class CutScenes {
     };
     std::vector<Loaded> loaded_;
     size_t shown_ = 0;
-    bool isFading_ = false;  // taps are ignored meanwhile
+    bool isFading_ = false;  // taps are ignored during a fade
     Cover cover_;
 };

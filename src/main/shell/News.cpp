@@ -126,7 +126,7 @@ bool News::renderNews() {
         cover_.layer.insert(dark);
         cover_.time.to(dark, {.opacity = 0.8, .time = slideIn});
         stage::Object sheet = stage::group();
-        const stage::Bounds visible = screen::visible();  // smaller than content that is cut off
+        const stage::Bounds visible = screen::visible();  // can be smaller than the content
         const double fit = std::min(visible.width() / width, visible.height() / height);
         sheet.setScale(fit);
         sheet.setPosition(-width, (1 - fit) * height / 2);

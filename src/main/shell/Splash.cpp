@@ -101,8 +101,8 @@ void Splash::doSplashPage() {
                 });
     raise();
     tarnvel.frame->displayPushUpOverspillMasks();
-    // Prepares one way of drawing after another, such as filters, while players can do nothing but
-    // watch. Each may hold up a frame, so the page is drawn first.
+    // Warms up one shader after another while players can do nothing but watch. Each may hold up a
+    // frame, so the page is drawn first.
     time_.every(50, stage::warmUpNextShader);
     time_.to(logo_, {.opacity = 1, .time = fadeIn});
     time_.after(untilFadeOut, [this] { doSplashFadeOut(); });

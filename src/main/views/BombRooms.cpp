@@ -296,7 +296,7 @@ static void addBomb() {
             .shows("opened bomb, both lamps")
         .overlay(30951, Corner{380, 388}, {192, 40}, isTrue(&Game::allWiresCorrect) || bombCompleted)
             .shows("opened bomb, wired")
-        // The panel's rim, which the next overlay cuts off by a pixel.
+        // Takes away the panel's edges, too: the next overlay is a few pixels too narrow for them.
         .overlay(30803, Corner{328, 163}, {295, 276}, bombPanelRemoved)
             .shows("opened bomb, panel off")
         .overlay(21218, Centre{475.5, 301}, {279, 260}, bombPanelRemoved)

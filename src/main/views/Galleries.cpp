@@ -121,7 +121,7 @@ void addGalleries() {
         .spot(everywhere, {remark(10298)});
 
     Room(4636, "beside the switch").right(4633)
-        .sight({198, 246, 624, 706}, "gasCanDirty")  // interface buttons cover its lower half
+        .sight({198, 246, 624, 706}, "gasCanDirty")
         .overlay(22337, Centre{904.5, 213}, {63, 12}, found(zippo))
             .shows("lighter upstairs, taken")
         .overlay(22332, Centre{221.5, 623.5}, {53, 89}, found(gasCanDirty))

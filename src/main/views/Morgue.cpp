@@ -256,7 +256,7 @@ void addMorgueRooms() {
         .spot({785, 1058, 300, 485}, tutorial10done, {go(4653)})
         .spot(everywhere, {});
 
-    // Where the player comes out of the first elevator panel. Here the tutorial asks for the
+    // Where the player is after leaving the first elevator panel. Here the tutorial asks for the
     // notepad to be opened again.
     Room(5602, "in front of the elevator, after the first panel").packaged()
         .atRedraw({when(tutorial17done && !tutorial18done, {pointLeftDown(11135, 10, 80)})})

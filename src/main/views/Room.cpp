@@ -103,7 +103,7 @@ Room& Room::shows(const char* thing) {
     return *this;
 }
 
-// ---- What the censored twin does otherwise.
+// ---- How the censored twin differs.
 
 Room& Room::censored(rule::Actions actions) {
     (last_ == Part::redraw ? twin().atRedraw : twinWith(Part::spot).spots.back().actions) =

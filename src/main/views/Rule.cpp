@@ -357,7 +357,7 @@ void perform(const Node& it) {
             tarnvel.views->viewSet(it.view);
             break;
         case Kind::arrive:
-            tarnvel.views->viewSet(perCensorSwitch(it.view));
+            tarnvel.views->viewSet(twinIfCensored(it.view));
             break;
         case Kind::message:
             tarnvel.texts->messageSet(it.message);

@@ -58,7 +58,7 @@ namespace {
 
 void addWay(const rule::Node& node, std::set<int>& ways) {
     for (int view : {node.overview, node.view}) {
-        if (view != 0) ways.insert(node.kind == rule::Kind::arrive ? perCensorSwitch(view) : view);
+        if (view != 0) ways.insert(node.kind == rule::Kind::arrive ? twinIfCensored(view) : view);
     }
 }
 

@@ -336,7 +336,7 @@ void addSanctuaryHall() {
         .spot({3, 1280, 183, 720}, {remark(9452)});
 
     Room(4041, "the window").packaged().back(4065)
-        // Each exists with the light of the fire and without it.
+        // Each thing outside has two overlays: one for when the fire burns, one for when it's out.
         .overlay(30172, Corner{690, 150}, {232, 330}, babyRoomComplete && !fireUnlit)
             .shows("light outside, chair below")
         .overlay(30173, Corner{690, 150}, {232, 330}, hangmanComplete && !fireUnlit)

@@ -17,8 +17,8 @@ struct SeenChange {
     int x, y, width, height;
     bool operator==(const SeenChange&) const = default;
 };
-// The list is written by build/play/note-changes, which photographs the rooms before and after each
-// change.
+// The list is written by build/play/note-changes, which compares how the rooms look before and
+// after each change.
 const std::vector<SeenChange>& seenChanges();
 
 void addSeenChanges(std::map<int, RoomData>& rooms);

@@ -47,12 +47,12 @@ int originalOf(int view) {
     return view;
 }
 
-int perCensorSwitch(int original) {
+int twinIfCensored(int original) {
     const int twin = tarnvel.switches->censorVelmarch ? censoredTwin(original) : 0;
     return twin != 0 ? twin : original;
 }
 
-int asCensoredAsHere(int original) {
+int twinIfInTwin(int original) {
     const int view = tarnvel.views->viewGet(), twin = censoredTwin(original);
     return twin != 0 && originalOf(view) != view ? twin : original;
 }

@@ -8,7 +8,7 @@ int censoredTwin(int original);
 int originalOf(int view);
 
 // The twin if the censor switch is on and there is one, else the original.
-int perCensorSwitch(int original);
+int twinIfCensored(int original);
 // The twin if the current view is itself a twin, else the original. For whatever must go on in the
 // version in which it began, even if the switch has changed.
-int asCensoredAsHere(int original);
+int twinIfInTwin(int original);

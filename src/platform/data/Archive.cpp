@@ -89,8 +89,8 @@ Unzipped unzip(const std::string& name, storage::Directory archiveDirectory,
         if (places > mostPlaces) return {damage("too many files and folders"), {}};
         if (!target.holds(entry)) return {damage("not a name for a file: " + entry), {}};
     }
-    // Pictures hardly shrink in an archive, and texts are small. One that grows by more than this
-    // is only out to fill the disk.
+    // Pictures hardly shrink in an archive, and texts are small. An archive that grows by more than
+    // this is only out to fill the disk.
     std::error_code ignored;
     const auto size = static_cast<int64_t>(std::filesystem::file_size(path, ignored));
     int64_t room = (16 << 20) + 10 * size;

@@ -1,4 +1,4 @@
-// Pictures of the tree as it stands.
+// Takes pictures of the tree as it is right now.
 #include <algorithm>
 #include <cmath>
 

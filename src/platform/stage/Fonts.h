@@ -19,8 +19,8 @@ class Face {
     explicit operator bool() const { return font_ != nullptr; }
     bool has(char32_t letter) const { return font_ && TTF_GlyphIsProvided32(font_, letter); }
     TTF_Font* at(double pixelSize);
-    // How much further apart two letters stand than their widths say, at size 1. Negative for "To",
-    // whose letters stand closer.
+    // What kerning adds to the distance between two letters, at size 1. Negative for "To", whose
+    // letters move closer together.
     double kerning(char32_t letter, char32_t next) const;
 
     static constexpr int measuredSize = 100;

@@ -123,7 +123,7 @@ class Renderer {
     void fillBetween(const Leaf& leaf, const std::vector<Point>& a, double aOpacity,
                      const std::vector<Point>& b, double bOpacity, bool isClosed,
                      const Color& color);
-    double pixelIn(const Leaf& leaf) const;
+    double unitsPerPixel(const Leaf& leaf) const;
 
     bool isPixelForPixel(const Leaf& leaf, const SheetFrame& part) const;
     void use(GLuint texture, const Leaf& leaf, const Filter* filter = nullptr,
@@ -447,7 +447,7 @@ void Renderer::drawPictureNode(const Leaf& leaf) {
     Picture& picture = *node.picture;
     const SheetFrame part =
         node.frame.value_or(SheetFrame{0, 0, double(picture.width), double(picture.height)});
-    const double shrinkage = part.width / node.width * pixelIn(leaf);
+    const double shrinkage = part.width / node.width * unitsPerPixel(leaf);
     if (shrinkage > 2) makeSmallerCopies(picture);
     const bool isSharp = isPixelForPixel(leaf, part);
     // When smoothed, a frame's edge would show something of the next frame.
@@ -499,7 +499,7 @@ void Renderer::drawText(const Leaf& leaf) {
 }
 
 // The width of a target pixel in the node's own units.
-double Renderer::pixelIn(const Leaf& leaf) const {
+double Renderer::unitsPerPixel(const Leaf& leaf) const {
     const Matrix& m = leaf.look.matrix;
     return view_.area.width() / view_.pixelWidth / std::max(1e-6, std::hypot(m.a, m.b));
 }
@@ -543,7 +543,7 @@ void Renderer::drawShape(const Leaf& leaf) {
             fillBetween(leaf, edge, 1, centre, 1, true, node.tint);
         } else {
             // Slanting edges fade out over a pixel.
-            const double half = std::min({pixelIn(leaf), node.width, node.height}) / 2;
+            const double half = std::min({unitsPerPixel(leaf), node.width, node.height}) / 2;
             const std::vector<Point> inner = offsetPath(edge, true, half);
             fillBetween(leaf, inner, 1, centre, 1, true, node.tint);
             fillBetween(leaf, inner, 1, offsetPath(edge, true, -half), 0, true, node.tint);
@@ -554,7 +554,7 @@ void Renderer::drawShape(const Leaf& leaf) {
 
 void Renderer::drawStroke(const Leaf& leaf, const std::vector<Point>& path, bool isClosed) {
     const Node& node = *leaf.node;
-    const double half = node.strokeWidth / 2, soft = pixelIn(leaf) / 2;
+    const double half = node.strokeWidth / 2, soft = unitsPerPixel(leaf) / 2;
     const double core = std::max(0.0, half - soft);
     const std::vector<Point> left = offsetPath(path, isClosed, -core);
     const std::vector<Point> right = offsetPath(path, isClosed, core);

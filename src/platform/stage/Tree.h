@@ -10,7 +10,7 @@ namespace stage {
 
 class Tree {
   public:
-    // Holds the root and above it the overlay: all that is on the screen.
+    // Holds the root and above it the overlay: everything on the screen.
     static Node& screen();
     static Node& root();
     static Node& overlay();

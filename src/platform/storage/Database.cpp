@@ -149,13 +149,14 @@ Result Database::openInMemory() {
 }
 
 Result Database::openContent(const std::string& content) {
-    constexpr size_t header = 100, usesLog = 18;  // the latter two bytes; memory has no log
+    // The two bytes at `logFlagOffset` say whether the file has a log. In memory there is none.
+    constexpr size_t header = 100, logFlagOffset = 18;
     if (content.size() < header) return {"no database", Result::damage};
     if (const Result opened = openInMemory(); !opened) return opened;
     auto* bytes = static_cast<unsigned char*>(sqlite3_malloc64(content.size()));
     if (!bytes) return {"no memory"};
     std::ranges::copy(content, bytes);
-    bytes[usesLog] = bytes[usesLog + 1] = 1;
+    bytes[logFlagOffset] = bytes[logFlagOffset + 1] = 1;
     const auto size = static_cast<sqlite3_int64>(content.size());
     const int code =
         sqlite3_deserialize(database_, "main", bytes, size, size,

@@ -268,9 +268,9 @@ Result lock(Directory directory) {
 }
 
 // A shared lock still keeps away those who want the directory for themselves.
-void announceUnlock() { flock(held, LOCK_SH | LOCK_NB); }
+void announceClosing() { flock(held, LOCK_SH | LOCK_NB); }
 
-bool isUnlockAnnounced(Directory directory) {
+bool isClosing(Directory directory) {
     const int file = open(pathOf("", directory).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     const bool isShared = flock(file, LOCK_SH | LOCK_NB) == 0;
     close(file);

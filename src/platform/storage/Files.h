@@ -67,8 +67,8 @@ Result saveAll(Directory directory);
 // Locks the directory until the program ends. Fails with `busy` while another program holds it.
 Result lock(Directory directory);
 // Called when the program has closed its window and is only finishing what it was doing. Other
-// programs can tell by isUnlockAnnounced().
-void announceUnlock();
-bool isUnlockAnnounced(Directory directory);
+// programs can tell by isClosing().
+void announceClosing();
+bool isClosing(Directory directory);
 
 }  // namespace storage

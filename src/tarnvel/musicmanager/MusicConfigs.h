@@ -45,7 +45,7 @@ struct MusicScene {
 };
 
 struct ProximityBand {
-    double distance;            // 10 at the source, 0 out of earshot
+    double closeness;           // 10 at the source, 0 out of earshot
     std::vector<int> viewList;  // a censored twin sounds like its original
 };
 

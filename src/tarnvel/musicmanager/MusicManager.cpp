@@ -208,10 +208,10 @@ void MusicManager::update(ReservedChannel& entry) {
     const auto band = std::ranges::find_if(bands->second, [view](const ProximityBand& each) {
         return std::ranges::find(each.viewList, view) != each.viewList.end();
     });
-    UpdateProximity(track.proximityFlag, band == bands->second.end() ? 0 : band->distance);
+    UpdateProximity(track.proximityFlag, band == bands->second.end() ? 0 : band->closeness);
 }
 
-void MusicManager::UpdateProximity(const std::string& proximityFlag, double distance) {
+void MusicManager::UpdateProximity(const std::string& proximityFlag, double closeness) {
     constexpr double proximityChangeFadeTime = 200;
     if (!isMusicLoaded_) return StartMusicDefaultToLevel();  // which goes by the view
     const auto entry = std::ranges::find_if(reservedChannels_, [&](const ReservedChannel& each) {
@@ -221,7 +221,7 @@ void MusicManager::UpdateProximity(const std::string& proximityFlag, double dist
         report("MUSIC MANAGER - Unable to find proximityFlag (" + proximityFlag + ")");
         return;
     }
-    const double volume = std::max(0.0, distance / 10);
+    const double volume = std::max(0.0, closeness / 10);
     if (std::exchange(entry->volume, volume) == volume) return;
     printToConsole("MUSIC MANAGER - " + proximityFlag + " is heard at " + std::to_string(volume));
     fadeTo(*entry, volume, proximityChangeFadeTime);
@@ -269,8 +269,8 @@ void MusicManager::playOneShot(const MusicOneShot& config) {
     shot->chnl = sound::play(
         shot->snd, {.fadeIn = doFading ? pauseResumeFadeTime : 0, .onEnd = running_.bind(end)});
     if (shot->chnl == 0) {
-        // No channel is free, or the sound is still being made: try later. A missing file is given
-        // up.
+        // If no channel is free, or the sound is still being made, try later. If the file is
+        // missing, give up.
         if (shot->snd) queueOneShot(config);
         oneShots_.erase(shot);
         return;

@@ -1,9 +1,9 @@
 // Plays music, ambience and footsteps.
 //
-// The current level is the first in the configuration whose `completedFlag` isn't set. It plays
+// The level that is due is the first in the configuration whose `completedFlag` isn't set. It plays
 // until a scene ("Menu", "Credits") takes its place or something stops it. Every redraw adapts the
-// tracks to the view and the flags, or starts the current level if nothing plays. When the story
-// completes a level, its music goes on until StartNextLevel().
+// tracks to the view and the flags, or starts the level that is due if nothing plays. When the
+// story completes a level, its music goes on until StartNextLevel().
 #pragma once
 
 #include <array>
@@ -22,8 +22,8 @@ class MusicManager {
     void Init();  // reserves channels 1 to 6: two for music, one for steps, three for ambience
 
     void StartMusicDefaultToLevel();  // called by each redraw; does nothing during a fade-out
-    // Moves on to the current level, once the story has completed the one that plays. Does nothing
-    // while no level plays or one fades out: the next redraw then starts the right one.
+    // Moves on to the level that is due, once the story has completed the one that plays. Does
+    // nothing while no level plays or one fades out: the next redraw then starts the right one.
     void StartNextLevel();
     void StartScene(const std::string& scene);
     void ReturnToGame();  // from a scene to the level's music
@@ -31,7 +31,7 @@ class MusicManager {
     // The next redraw resumes the music, unless its level has been completed by then.
     void PauseAll();
     void ToggleMute();  // call it after the flag has changed
-    void UpdateProximity(const std::string& proximityFlag, double distance);
+    void UpdateProximity(const std::string& proximityFlag, double closeness);
 
     // Callers may change these for the length of a call.
     bool doFading = true;
@@ -60,7 +60,7 @@ class MusicManager {
         sound::Channel chnlTransition = 0;
     };
     const std::vector<ReservedChannel>& reservedChannels() const { return reservedChannels_; }
-    const MusicLevel* currentLevel() const { return currentLevel_; }  // nullptr while none plays
+    const MusicLevel* currentLevel() const { return currentLevel_; }  // the playing one, or nullptr
 
   private:
     struct OneShot {

@@ -221,7 +221,7 @@ void SwipeInventory::BuildScroller() {
                                   .paddingAfter = 25,
                                   .scrollBar = false});
     double y = firstY;
-    // The camera comes last: players who are told to take the new item might tap it instead.
+    // The camera comes last, so that players who are told to take a new item don't tap the camera.
     std::vector<ItemId> carried = tarnvel.items->carried();
     std::stable_partition(carried.begin(), carried.end(),
                           [this](ItemId item) { return item != camera_; });

@@ -46,5 +46,5 @@ class SwipeInventory {
     stage::Object touches_, catcher_;
     // Touches that began at the edge or on the tab: the finger, and where it went down.
     std::set<std::tuple<FingerId, double, double>> held_;
-    bool isClosing_ = false;  // meanwhile only touches at the edge are kept
+    bool isClosing_ = false;  // while it closes, only touches at the edge are kept
 };

@@ -158,7 +158,7 @@ void PauseMenu::PauseGame() {
     if (CALLBACK_ON_PAUSE) CALLBACK_ON_PAUSE();
 }
 
-// ---- What stands on the page.
+// ---- The page's contents.
 
 // Beside the paper, so that the white letters stand out.
 stage::Object PauseMenu::addLink(const std::string& text, double x, double y, double size,
@@ -347,7 +347,7 @@ void PauseMenu::attachHandlers() {
     }
 }
 
-// ---- The tutorial of the objective indicator; the page's buttons rest meanwhile.
+// ---- The tutorial of the objective indicator. The page's buttons don't work until it is done.
 
 void PauseMenu::explainObjective(bool mandatory) {
     if (mandatory) {

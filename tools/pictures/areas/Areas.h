@@ -1,6 +1,6 @@
-// The areas of the house, each with a file here as in src/main/views/. It says how the area's
+// The areas of the house, each with a file here as in src/main/views/. The file says how the area's
 // places look, by the name that rooms pass to beginArea(), and builds the things that stand only
-// there. The place itself of a large area is in a second file, such as DiningRoomWhole.cpp.
+// there. A large area has the place itself in a second file, such as DiningRoomWhole.cpp.
 #pragma once
 
 #include <vector>

@@ -542,7 +542,7 @@ prints::Print soaked() {
 // The sawn end of so many quarters of a trunk: its growth rings, from the heart up to the bark, and
 // cracks across them.
 template <int quarters>
-prints::Print years() {
+prints::Print growthRings() {
     static const prints::Print drawn = [] {
         Canvas c(160 * quarters, 256);
         c.paint([&](double x, double y) {
@@ -612,7 +612,7 @@ void splitLog(const Model& m) {
                 return mix(edge, Vec{0, sine(turn) * r - r / 2, cosine(turn) * r}, v) +
                        Vec{side * w, 0, 0};
             },
-            isCharred ? split : printed(years<1>(), 0));
+            isCharred ? split : printed(growthRings<1>(), 0));
     }
 }
 
@@ -642,7 +642,7 @@ void roundOfWood(const Model& m) {
             const float turn = u * 2 * pi, out = v * outline(turn, 1);
             return Vec{cosine(turn) * out, h + 0.002f, sine(turn) * out};
         },
-        printed(years<4>(), 0));
+        printed(growthRings<4>(), 0));
 }
 
 // The hollow within a rim that is left when something has been knocked out of a stone.
@@ -777,8 +777,7 @@ void hearth(const Model& m) {
     m.recess(0, 0, inner, high, 0.6f, brick, brick);
     m.box(0, -0.01f, -0.9f, w * 1.05f, 0.05f, 0.9f, marble(0.7f));
     m.box(0, 0, 0, inner, 0.035f, 0.6f, marble(0.25f));
-    // In a "cold" hearth the keystone can't be told from the rest, which is just as black with
-    // soot.
+    // A "cold" hearth is built without the keystone, which soot has made as black as the rest.
     const size_t before = m.scene.size();
     if (!m.is("cold"))
         keystone(m.part(-0.03f, 0.83f * h, -out - 0.14f, 0.24f, 0.17f * h, 0.1f, m.state));
@@ -920,8 +919,8 @@ void doorLock(const Model& m, bool hasKey) {
     m.ring({0, 0.01f, -0.08f}, {0.5f, 0.87f, 0}, 0.034f, 0.008f, copper);
 }
 
-// A door with light beneath it, in which something stands. A "dark" one is like the many other
-// doors.
+// A door with light beneath it, and in that light the shadow of somebody's feet. A "dark" one has
+// neither.
 void shiningDoor(const Model& m) {
     const float w = m.width, h = m.height, rim = 0.1f, gap = 0.025f;
     for (float side : {-1.0f, 1.0f})
@@ -937,7 +936,7 @@ void shiningDoor(const Model& m) {
     knob(door, wide * 0.42f, high * 0.46f, 0.05f);
     doorLock(door.part(wide * 0.42f, high * 0.46f - 0.12f, 0, 1, 1, 1), m.is("unlocked"));
     if (isOpen) {
-        // There is no room behind it, and no end, but something has eyes.
+        // Behind it is endless darkness, with a pair of eyes.
         m.recess(0, 0, wide, h - rim, 1.4f, nothing(), nothing());
         for (float eye : {-0.032f, 0.032f})
             m.ball(wide * 0.1f + eye, h * 0.36f, 0.6f, 0.012f, 0.014f, 0.01f,

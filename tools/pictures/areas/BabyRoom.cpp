@@ -340,7 +340,7 @@ void paintedMoon(const Model& m) {
            s * 0.03f, black());
 }
 
-// Whoever looks away from the moon looks at the sun.
+// A sun with the moon's face.
 void paintedSun(const Model& m) {
     const float s = std::min(m.width, m.height) / 2, y = m.height / 2;
     for (int i = 0; i < 12; ++i)

@@ -21,7 +21,7 @@ constexpr float halfHall = 1.7f, hallEnd = 9.8f;
 constexpr Gap doorway{-0.5f, 0, 0.5f, 2.1f}, window{-2.64f, 1.3f, -0.24f, 2.4f},
     elevator{-0.44f, 0, 0.64f, 2.1f};
 
-// The stances from which the dresser's drawers and the cabinet's doors are opened.
+// The stances from which the dresser's drawers and the cabinet's door and drawer are opened.
 constexpr Stance atDresser{-1.264f, -2.306f, 0, 85, 1.1f}, atCabinet{1.612f, -1.976f, 2.6f, 26};
 
 void put(const Model& m, const char* thing, const Vec& foot, const Vec& size, float facing,

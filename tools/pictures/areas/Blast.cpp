@@ -117,7 +117,7 @@ void leaveTraces(const Model& m) {
     for (int i = 0; i < 420; ++i) {
         const float x = dice(-6.3f, 3.6f), z = dice(1, 10.6f),
                     size = dice(0.02f, 0.14f) * (i % 9 == 0 ? 2.0f : 1.0f);
-        // No rubble lies around the disk, since it could be mistaken for it.
+        // Keep rubble away from the disk, or one could be taken for the other.
         if (std::hypot(x - diskAt.x, z - diskAt.z) > 1) rubbleAt(m, x, z, size, dice);
     }
     // The disk leans on a stone, in the light of the fire.

@@ -156,10 +156,10 @@ prints::Print chalked(int part) {
     c.roundedBox(0, 0, 900, 640, 0);
     c.fillShaded({0.16, 0.21, 0.19}, {0.11, 0.15, 0.135});
     if (part == 0) {
-        const char* const hours[] = {"MON", "TUE", "WED", "THU"};
+        const char* const days[] = {"MON", "TUE", "WED", "THU"};
         for (int i = 0; i < 4; ++i) {
             const double y = 110 + i * 120;
-            chalkWords(c, hours[i], 135, y, 44, 4);
+            chalkWords(c, days[i], 135, y, 44, 4);
             chalkBox(c, 250, y - 40, 130, 78);
             chalkArrow(c, 392, y, 500, i == 3 ? y - 90 : y);
             if (i < 3) chalkBox(c, 512, y - 40, 130 + 40 * i, 78);
@@ -200,8 +200,8 @@ void planBoard(const Model& m) {
               porcelain());
 }
 
-// ---- The bomb. One looks down on it, so its place stands upright; it is measured by the pixels of
-// the picture of the whole suitcase.
+// ---- The bomb. The player looks down on it, so it is built upright, facing the eye. Its measures
+// are pixels in the picture of the whole suitcase.
 
 // The board has the proportions of its close-up, and lies under the lid.
 constexpr Frame panel{338, 176, 612, 392}, lid{338, 262, 612, 392}, board{359, 262, 590, 392},

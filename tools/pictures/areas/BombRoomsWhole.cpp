@@ -191,7 +191,7 @@ void pipesUp(const Model& m, float x, float z, float facing, float wide, float h
         buildInto(m.part(x, 0, z, wide, height, 0.1f, "", {facing, 0, 0}), "pipes");
 }
 
-// A furnace that nobody has lit for years, but the wall above it remembers.
+// A furnace that nobody has lit for years.
 void furnace(const Model& m) {
     constexpr float x1 = hallWest, x2 = -3.6f, z1 = -13.2f, z2 = -9.8f, top = 2.6f;
     if (!isAhead(m, -4.4f, -11.5f, 3)) return;
@@ -520,7 +520,7 @@ void garage(const Model& m) {
             contactShadow(barrel);
             buildInto(barrel, "barrel");
         }
-    // Where bay 1 ends and bay 2 begins.
+    // The lines on both sides of bay 1.
     for (float x : {-11.6f, -6.4f})
         m.part(x, 0.002f, 7.4f, 1, 1, 1, "", {0, 90, 0})
             .panel(0, 0, 0, 0.13f, 3.6f, {{0.30f, 0.23f, 0.07f}, Pattern::plaster, 1, 0.2f});

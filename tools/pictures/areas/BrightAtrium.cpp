@@ -32,7 +32,7 @@ Model lying(const Model& m, float x, float y, float z, float size, float facing,
         .part(0, 0, -size / 2, size, size, 0.03f, state, {0, 90, 0});
 }
 
-// The lock in the middle of the hall: four rings on a table, a button at each side of it, and a
+// The lock in the middle of the hall: four rings on a table, four buttons along its edges, and a
 // slope with a dial for each ring.
 struct Button {
     const char* name;
@@ -235,8 +235,8 @@ void hook(const Model& m) {
            brassOfDay(1.3f));
 }
 
-// Leaves of silk, as many as its width takes. It casts no shadow, which would lie on the elevator's
-// doors as a wave.
+// Leaves of silk, as many as its width takes. It casts no shadow, since that would look like a wave
+// on the elevator's doors.
 void foldingScreen(const Model& m) {
     const Naming naming(m, "folding screen");
     const Material cover = shadowless(silk({0.74f, 0.60f, 0.35f}, 0.5f)),
@@ -313,8 +313,8 @@ void furniture(const Model& m) {
                   "pale mask");
     signpost(m.part(west + 0.02f, 1.55f, 3.75f, 0.66f, 0.4f, 0.02f, "", {toEast, 0, 0}), "ELEVATOR",
              1);
-    // A screen hides the elevator where no step leads toward it, and a sign on the screen shows
-    // the way.
+    // A screen hides the elevator from places where no step leads toward it. A sign in front of the
+    // screen shows the way.
     if (isAhead(m, -6.2f, 6, cullMargin)) {
         foldingScreen(m.part(-6.35f, 0, 5.97f, 2.09f, 2.35f, 0.03f));
         foldingScreen(m.part(-5.36f, 0, 6.82f, 1.8f, 2.35f, 0.03f, "", {toEast, 0, 0}));
@@ -398,7 +398,7 @@ prints::Print dragMarks() {
     }();
     return drawn;
 }
-// The ring of dried water where it stood for years.
+// The ring of dried water where the pot stood for years.
 prints::Print trace() {
     static const prints::Print drawn = [] {
         Canvas c(320, 320);
@@ -706,8 +706,8 @@ void purpleRay(const Model& m) {
 void whiteRay(const Model& m) {
     // The white ray, the brightest, draws on the floor how the fourth ring must stand.
     const Vec end{-3.2f, 0.01f, 3.2f};
-    // It passes the table's edge. It is drawn to beyond the floor, since it fades toward its end
-    // but must still shine where it meets the floor.
+    // It passes the table's edge. It is drawn past the floor, since it fades toward its end but
+    // must still be bright where it meets the floor.
     ray(m, setting, setting + (end - setting) * 1.2f, {1, 0.97f, 0.88f}, 0.06f, 0.8f, 3);
     const Model mark = lying(m, end.x, end.y, end.z, 1.7f, toEast, "4");
     const Material bright = glowing({1, 0.93f, 0.76f}, 0.42f), ink = paint({0.32f, 0.02f, 0.012f});

@@ -365,8 +365,8 @@ void fair(const Model& m) {
     m.light(2.4f * ahead, 2.2f, z + 0.4f * ahead, {0.35f, 0.55f, 0.95f}, 0.3f);
 }
 
-// Whoever looks back finds the first door that she came through without a handle, and the others
-// boarded up.
+// The doors that she came through, seen when she looks back. Once they are "nailed up", the first
+// has no handle, and the others are boarded up.
 void doorsBehindHer(const Model& m) {
     if (!m.is("nailed up")) return;
     for (float at : {beginning[0], beginning[1], beginning[2], garden})

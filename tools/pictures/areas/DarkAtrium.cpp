@@ -470,7 +470,7 @@ void behindTheHall(const Model& m, bool isNorth, const Material& wall) {
     const UpperRooms r(m, isNorth);
     r.build(wall, oldPanels());
 
-    // The moon stands in its eastern window.
+    // The moon shows in the room's eastern window.
     const Model window = r.windowFrame();
     const float w = window.width, h = window.height, deep = window.depth;
     window.recess(0, 0, w, h, deep, marble(), printed(prints::night(), 0, 0.6f));

@@ -429,7 +429,8 @@ void lung(const Model& m) {
     const Model at =
         m.part((isAside ? -0.47f : 0.06f) * m.width, (isAside ? 0.745f : 0.06f) * m.height, -0.004f,
                m.width * 0.72f, m.height * 0.78f, m.depth, "", {0, 0, isAside ? -86.0f : 0});
-    // The drops lie from corner to corner, so that it takes up as much room wherever it lies.
+    // The drops lie from corner to corner, so that the lung takes up the same area wherever it
+    // lies.
     for (int i = 0; i < 5; ++i) {
         const float size = m.width * (0.05f - 0.006f * static_cast<float>(i));
         m.ball(m.width * (0.47f - 0.235f * static_cast<float>(i)),
@@ -460,7 +461,7 @@ void lung(const Model& m) {
 }
 
 // Boards that were broken from below, each in a different place. Between the joists one sees earth.
-// Whoever lays the floor has to leave this area out.
+// The caller has to leave a hole in the floor for it.
 void gapInFloor(const Model& m) {
     const float w = m.width, d = m.depth, deep = 0.5f, thick = 0.022f;
     const Material board = wood(0.75f), earth{{0.09f, 0.065f, 0.045f}, Pattern::earth, 1, 0};

@@ -165,7 +165,7 @@ void buffet(const Model& m) {
     field(from, foot, to, low);
     m.box((from + to) / 2, top, 0.004f, to - from, high - top, 0.02f, body);
     // Opened "a little", the drawer tips down, so that whoever stands in front of it looks inside.
-    // Otherwise it is seen from above, and what lies in it lies high.
+    // Otherwise it is seen from above, and its contents lie near the top.
     const bool hangs = m.is("a little");
     const float out = !m.is("drawer open") ? 0 : d * (hangs ? 0.42f : 0.75f);
     const Model drawer =

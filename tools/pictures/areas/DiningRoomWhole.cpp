@@ -44,7 +44,7 @@ void shell(const Model& m, const std::vector<Gap>& northern, const std::vector<G
               oldBoards());
     m.part(0, high, north, 1, 1, 1, "", {0, -90, 0})
         .panel((east + west) / 2, 0, 0, east - west, north - south, oldCeiling());
-    wall(m.part(0, 0, north, 1, 1, 1), west, east, northern, 0);  // torn beside the couple
+    wall(m.part(0, 0, north, 1, 1, 1), west, east, northern, 0);  // torn beside the painted couple
     wall(m.part(0, 0, south, 1, 1, 1, "", {toNorth, 0, 0}), -east, -west, {}, 12);
     wall(m.part(west, 0, 0, 1, 1, 1, "", {toEast, 0, 0}), south, north, {}, 19);
     wall(m.part(east, 0, 0, 1, 1, 1, "", {toWest, 0, 0}), -north, -south,
@@ -182,7 +182,7 @@ Model caseOfHutch(const Model& m) {
         .part(0, 0, 0, 0.434f, 0.18f, 0.004f, "", {0, 12, 0});
 }
 
-// What lies about, until somebody needs it.
+// Pieces that lie around until the player takes them.
 void forkInCase(const Model& m) {
     buildInto(caseOfHutch(m).part(-0.094f, 0.042f, -0.008f, 0.16f, 0.024f, 0.01f), "fork");
 }

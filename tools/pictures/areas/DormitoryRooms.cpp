@@ -68,8 +68,7 @@ void locker(const Model& m) {
     m.box(0, foot, d - 0.04f, w - plate, h - foot, 0.01f, inside);
     m.box(0, h - plate, -0.015f, w + 0.03f, plate, d + 0.015f, body);
 
-    // An open drawer is as long as ever, even where the wall leaves no room for more than its
-    // front.
+    // An open drawer keeps its full length, even where the wall leaves room for only its front.
     const float front = drawer - plate * 1.4f,
                 out = m.is("drawer open") ? std::max(d, 0.4f) * (m.is("wide") ? 0.95f : 0.5f) : 0;
     const Model box = m.part(0, foot + door + plate * 1.1f, -out, w - plate * 2.2f, front, d);

@@ -79,8 +79,8 @@ void hingedPainting(const Model& m, const prints::Print& worn) {
 }
 
 // Six of them hang in the passages to the gallery, three behind each doorway, on the western wall.
-// Seen from the passage, from its room and from the gallery, each lies where that picture can
-// change.
+// In the views from the passage, from its room and from the gallery, each hangs inside the area
+// that an overlay can change.
 struct Hinged {
     float z, y, wide, tall;  // of its middle: distance from the hall, height above the gallery
     const char* looks;

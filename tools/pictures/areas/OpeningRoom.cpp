@@ -11,8 +11,8 @@ using namespace stuff;
 
 namespace {
 
-// x runs east, z north, from the wall with the door, a part of which can open, to the wall with the
-// table.
+// x runs east, z north, from the wall with the door to the wall with the table. A part of the
+// former can open.
 constexpr float west = -2.75f, east = 3.05f, north = 5.55f, high = 3, thick = 0.24f;
 constexpr Vec door{0.86f, 2.1f, 0.05f};  // hides the end of a crack
 constexpr Gap opening{1.1f, 0, 2.85f, 1.88f}, bare{-1.59f, 0.62f, -1.09f, 1.6f};
@@ -99,8 +99,8 @@ void brokenPlaster(const Model& wall) {
     constexpr float half = (bare.x2 - bare.x1) / 2, tall = (bare.y2 - bare.y1) / 2,
                     x = -(bare.x1 + bare.x2) / 2, y = (bare.y1 + bare.y2) / 2, deep = 0.012f;
     constexpr int steps = 160;
-    // A point on the way around the patch, which t from 0 to 1 takes once: on its edge if `rough`
-    // is 0, or further in.
+    // A point of the outline, which runs once around the patch as t goes from 0 to 1: on its edge
+    // if `rough` is 0, or further in.
     const auto at = [](float t, float rough) {
         const float turn = t * 2 * pi, c = cosine(turn), s = sine(turn),
                     out = 1 / std::max(std::abs(c), std::abs(s)),

@@ -113,7 +113,7 @@ void scratches(const Model& m) {
 }
 
 // Tallies of nights, too, but these can be counted: eight rows of five.
-void eightRows(const Model& m) {
+void fortyNights(const Model& m) {
     static const prints::Print nights = [] {
         Canvas c(1600, 520);
         Dice dice(15);
@@ -562,7 +562,7 @@ Area operatingRooms() {
                    {"third lamp over the door", fromStart({"operating hallway"}, lampOverDoor<3>)},
                    {"fourth lamp over the door", fromStart({"operating hallway"}, lampOverDoor<4>)},
                    {"figure behind the table", onceShown(figureInRoom1)},
-                   {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, eightRows, 6}},
+                   {"rows of five", {Thing::hangs, {1.4f, 0.9f, 0.01f}, fortyNights, 6}},
                    {"scratches", {Thing::hangs, {1.4f, 0.9f, 0.01f}, scratches, 6}},
                    // It hangs in the sanctuary, too.
                    {"wall cabinet", {Thing::hangs, {0.8f, 0.6f, 0.26f}, wallCabinet, 2.5f}}},

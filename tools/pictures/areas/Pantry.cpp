@@ -37,7 +37,7 @@ void jars(const Model& m) {
     for (float x : {-1.0f, 1.0f}) {
         for (float z : {0.02f, d - 0.02f}) m.box(x * (w - 0.04f) / 2, 0, z, 0.04f, h, 0.04f, board);
     }
-    Dice dice(21), hand(m.foot.x < 0 ? 3 : 8);  // of whoever put them there
+    Dice dice(21), hand(m.foot.x < 0 ? 3 : 8);  // `hand` shifts and turns the jars
     for (int row = 0; row < rows; ++row) {
         const float y = high * (static_cast<float>(row) + 0.12f);
         m.box(0, y, 0, w, 0.022f, d, board);

@@ -95,7 +95,7 @@ void keysOfTheSongs(const Model& whole) {
     }
 }
 
-// Boards that turn about their long axes, stage by stage, until the sky stands open behind them.
+// Boards that turn about their long axes, stage by stage, until they show the sky behind them.
 void roofSlats(const Model& m) {
     static constexpr const char* stages[] = {"one", "two", "three", "four", "five", "six"};
     int stage = 0;

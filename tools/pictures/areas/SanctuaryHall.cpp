@@ -282,8 +282,8 @@ prints::Print annotatedPage() {
     return std::make_shared<Picture>(c.picture());
 }
 
-// A book that is too heavy to be read anywhere else. Four numbers stand in the margin of its open
-// page.
+// A book that is too heavy to be read anywhere else. Four digits are written in the margin of its
+// open page.
 void greatBook(const Model& space) {
     const float across = space.width, upward = space.height;
     space.box(0, 0, 0, across, upward, 0.02f * across, darkWood(1.9f));

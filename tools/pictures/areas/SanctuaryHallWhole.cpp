@@ -95,7 +95,7 @@ constexpr Piece pieces[] = {
     {"guest sheet", "", {west, 1.45f, -2.03f}, {0.22f, 0.3f, 0.01f}, toEast},
     {"black window", "", {west, 1.05f, middleOf(wideWindow)}, {1.45f, 1.2f, 0.1f}, toEast},
     {"black window", "", {west, 1.1f, middleOf(smallWindow)}, {0.9f, 1, 0.1f}, toEast},
-    // The curtain above the table ends there.
+    // This curtain ends just above the table.
     {"curtain", "open", {west + 0.1f, 0.8f, middleOf(wideWindow)}, {2.0f, 1.7f, 0.1f}, toEast},
     {"curtain", "open", {west + 0.1f, 0.06f, middleOf(smallWindow)}, {1.65f, 2.44f, 0.1f}, toEast},
     {"table", "", {-1.75f, 0, 2.375f}, {1.65f, tableTop, 0.75f}, toEast},

@@ -153,7 +153,7 @@ void electricBox(const Model& m) {
     m.rod({0, -h * 0.12f, -deep / 2}, {0, 0, -deep / 2}, w * 0.06f, steel(0.6f));
 }
 
-// A chest-high wall between the beds. Where a clock used to hang, the tiles have stayed pale.
+// A chest-high wall. Where a clock used to hang, the tiles have stayed pale.
 void lowWall(const Model& m) {
     const float w = m.width, h = m.height, r = 0.0909f * w, y = h - 1.14f * r;
     // The pattern of its tiles starts further to the side, so that none is missing beside the
@@ -172,7 +172,7 @@ void lowWall(const Model& m) {
     m.rod({0, y + r * 0.6f, -0.03f}, {0, y + r * 0.6f, 0}, r * 0.035f, iron(2));
 }
 
-// A folding screen of cloth. Later the "girl" stands in front of it.
+// A folding screen of cloth, with or without the "girl" in front of it.
 void foldingScreen(const Model& m) {
     const float w = m.width, h = m.height;
     for (int i = 0; i < 3; ++i) {

@@ -145,7 +145,7 @@ void dents(const Model& m) {
     }
 }
 
-// Letters, painted on by hand. Once the words in them are found, numbers stand there.
+// Letters, painted on by hand. Once the words in them are found, numbers show there instead.
 void wallOfLetters(const Model& m) {
     m.panel(0, 0, -0.002f, m.width, m.height, {{0.50f, 0.46f, 0.36f}, Pattern::plaster});
     m.panel(0, 0, -0.004f, m.width, m.height, stain(m.image ? m.image : prints::letters()));

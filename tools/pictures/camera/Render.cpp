@@ -12,9 +12,9 @@ namespace {
 
 constexpr int step = 4;        // pixels between points whose light is computed
 constexpr int sectorSize = 8;  // pixels; rays within such a square are traced together
-constexpr size_t most = 32;    // most lights that a scene may have
-constexpr int lightRays = 4;   // from a point to each light; its neighbors aim at other parts of it
-constexpr int openRays = 6;    // from a point into the room
+constexpr size_t maxLights = 32;
+constexpr int lightRays = 4;  // from a point to each light; its neighbors aim at other parts of it
+constexpr int openRays = 6;   // from a point into the room
 constexpr int mirrorLooks = 8;     // reflected rays per pixel
 constexpr float polished = 0.75f;  // from this shine on, reflections are sharp
 constexpr float reach = 0.7f;      // meters; how far away a wall still darkens a corner
@@ -70,7 +70,7 @@ struct Bend {
 struct Lit {
     bool isThere = false;
     Vec place, normal;
-    std::array<float, most> visible{};
+    std::array<float, maxLights> visible{};
     Vec indirect, mirrored;  // light from the room, and what a dull mirror would show
     float open = 1;
 };
@@ -87,8 +87,8 @@ float strengthAt(const Light& light, const Vec& place, const Vec& normal, Vec& t
     return strength;
 }
 
-constexpr std::array<int, most> none = [] {
-    std::array<int, most> result{};
+constexpr std::array<int, maxLights> none = [] {
+    std::array<int, maxLights> result{};
     result.fill(-1);
     return result;
 }();
@@ -96,9 +96,9 @@ constexpr std::array<int, most> none = [] {
 class Renderer {
   public:
     explicit Renderer(const Scene& scene) : scene_(scene) {  // for looking at single places only
-        if (lightCount_ > most)
+        if (lightCount_ > maxLights)
             throw std::length_error(std::to_string(lightCount_) + " lamps, but only " +
-                                    std::to_string(most) + " can shine");
+                                    std::to_string(maxLights) + " can shine");
     }
     Renderer(const Scene& scene, const Region& region) : Renderer(scene) {
         // The points' places don't depend on the region. They reach beyond it by the width of the
@@ -329,7 +329,7 @@ class Renderer {
 
     // Light at a place that isn't seen directly: one lamp, chosen at random, stands for all.
     Vec roughLight(const Vec& place, const Vec& normal, float choice, const Vec& jitter) const {
-        std::array<float, most> weights{};
+        std::array<float, maxLights> weights{};
         float total = 0;
         Vec toLight;
         for (size_t i = 0; i < lightCount_; ++i) {
@@ -454,7 +454,7 @@ class Renderer {
             for (int column = 2; column < columns_ - 2; ++column) {
                 Lit& point = result[index(column, row)];
                 if (!point.isThere) continue;
-                std::array<float, most> visible{};
+                std::array<float, maxLights> visible{};
                 Vec indirect, mirrored;
                 float open = 0, total = 0;
                 for (int dy = -2; dy <= 2; ++dy) {
@@ -625,7 +625,7 @@ class Renderer {
     const Scene& scene_;
     const size_t lightCount_ = scene_.lights.size();
     // What last blocked each light: often it still does.
-    mutable std::array<int, most> blockers_ = none, roughBlockers_ = none;
+    mutable std::array<int, maxLights> blockers_ = none, roughBlockers_ = none;
     int left_ = 0, top_ = 0, columns_ = 0, rows_ = 0;
     std::vector<Lit> points_;
     // Holds the sectors. There are many small ones, and all threads would compete for the heap.

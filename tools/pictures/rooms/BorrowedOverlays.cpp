@@ -51,7 +51,7 @@ RoomData withBorrowedOverlays(const RoomData& room, const std::vector<BorrowedOv
     const RoomData* original = findRoom(originalOf(room.id));
     for (const BorrowedOverlay& change : borrowed) {
         const RoomData::Overlay* other = writtenOverlay(change.picture);
-        if (change.view != original->id || !other) continue;  // out of date
+        if (change.view != original->id || !other) continue;  // another room's, or out of date
         RoomData::Overlay overlay = *other;
         overlay.centre = {640, 360};
         overlay.size = {1280, 720};

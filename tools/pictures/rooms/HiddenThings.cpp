@@ -23,7 +23,7 @@ using scenery::Vec;
 
 namespace {
 
-// Whether the condition can be true, or false, in this state. What no overlay shows can be either.
+// Whether the condition can have this value in this state. What no overlay shows can have either.
 bool canBe(const State& state, const RoomData& room, int condition, bool isTrue) {
     for (const RoomData::Overlay& overlay : room.overlays) {
         if (areSame(overlay.condition, rule::Condition(condition)))
@@ -124,8 +124,7 @@ class Looked {
     std::optional<double> seen() const {
         return shareOf([](int, int) { return 1.0; });
     }
-    // The same, but what is barely brighter, darker or differently colored than its background
-    // counts less.
+    // The same, but parts that barely differ in light or color from what is behind them count less.
     std::optional<double> standingOut() const {
         const Picture with = render(scene_, place),
                       without = render(sceneWithout(scene_, thing_), place);

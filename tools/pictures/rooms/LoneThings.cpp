@@ -30,7 +30,7 @@ std::vector<Look> looksAt(const std::vector<RoomData>& rooms, const std::string&
         size_t number = 0;
         for (const auto& [state, visited] : states) {
             ++number;
-            // A room that finds a cupboard open is entered only while it is open.
+            // A room that finds a cupboard open looks like that only while the player is in it.
             if (!foundChanged.empty() && !visited.contains(room.id)) continue;
             const scenery::View view = viewOf(room, [&](const RoomData::Overlay& overlay) {
                 return state.contains(overlay.picture);

@@ -47,7 +47,7 @@ bool meet(const Mask& one, const Mask& other) {
 // small is seen there.
 Mask differing(const Picture& one, const Picture& other, int least) {
     const Picture ones = reducedToSamples(one), others = reducedToSamples(other);
-    const std::vector<float> small = smallOnes(one, other);
+    const std::vector<float> small = smallDifferences(one, other);
     Mask mask(small.size());
     for (size_t i = 0; i < mask.size(); ++i) {
         for (size_t part = i * 4; part < i * 4 + 3; ++part)

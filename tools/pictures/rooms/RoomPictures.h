@@ -18,8 +18,8 @@ const scenery::Stance* stanceOf(const RoomData& room);
 scenery::View viewOf(const RoomData& room);
 using Choice = std::function<bool(const RoomData::Overlay&)>;
 scenery::View viewOf(const RoomData& room, const Choice& isShown);
-// The room with what the overlay shows, when nothing else has happened than its condition requires;
-// and the same without the overlay.
+// The room with what the overlay shows, when nothing has happened but what its condition requires;
+// and the same room without it.
 scenery::View viewAfter(const RoomData& room, const RoomData::Overlay& overlay);
 scenery::View viewBefore(const RoomData& room, const RoomData::Overlay& overlay);
 // Where a thing lies in a place that is built as a whole, if rooms place it there by rectangles.

@@ -29,7 +29,7 @@ Differences differencesOf(const Picture& one, const Picture& other) {
 }
 
 // Keeps only what stands out from its surroundings.
-std::vector<float> sharpOnes(const Differences& differences) {
+std::vector<float> sharpDifferences(const Differences& differences) {
     constexpr int reach = 6;
     // Each is the sum of everything above and to the left.
     std::vector<std::array<float, 3>> sums(static_cast<size_t>(across + 1) * (down + 1));
@@ -121,7 +121,7 @@ Picture reducedToSamples(const Picture& picture) {
     return samples;
 }
 
-std::vector<float> smallOnes(const Picture& one, const Picture& other) {
+std::vector<float> smallDifferences(const Picture& one, const Picture& other) {
     constexpr int noticed = 32;  // of 255
     std::vector<float> small(static_cast<size_t>(across) * down);
     for (int y = 0; y < 720; ++y) {
@@ -168,8 +168,8 @@ std::vector<Group> groupsOf(std::vector<bool> isMarked, int near) {
 std::vector<Seam> seamsBetween(const Picture& seen, const Picture& whole, double least) {
     constexpr float noticed = 8;  // of 255
     constexpr int near = 3;       // samples this close together are one seam
-    const std::vector<float> small = smallOnes(seen, whole),
-                             sharp = sharpOnes(
+    const std::vector<float> small = smallDifferences(seen, whole),
+                             sharp = sharpDifferences(
                                  differencesOf(reducedToSamples(seen), reducedToSamples(whole)));
     std::vector<float> strengths(sharp.size());
     std::vector<bool> isNoticed(sharp.size());

@@ -19,8 +19,8 @@ Picture reducedToSamples(const Picture& picture);
 
 // Small things get lost in samples, but catch the eye where nothing else is: the tip of something
 // that was taken. Returns for each sample how much of them is in only one of the pictures. Grain,
-// and edges that files blur, are too weak to count.
-std::vector<float> smallOnes(const Picture& one, const Picture& other);
+// and edges that compression blurs, are too weak to count.
+std::vector<float> smallDifferences(const Picture& one, const Picture& other);
 
 // Marked samples that lie together: each is within `near` samples of another.
 struct Group {

@@ -138,8 +138,8 @@ std::vector<Sightlines::Part> Sightlines::parts() const {
         return std::ranges::find_if(
             scene_.named(), [&](const Named& named) { return scene_.isPartOf(triangle, named); });
     };
-    // A part is known by its index among the named things or, if it has no name, by its triangles'
-    // number.
+    // A part is known by its index among the named things or, if it has no name, by the number that
+    // its triangles share.
     const auto partOf = [&](const scenery::Triangle& triangle) {
         const auto it = partAt(triangle);
         return it == scene_.named().end()
@@ -414,7 +414,7 @@ const Changes& toldOf(const std::string& thing, const std::string& area) {
     return (here == areas->second.end() ? areas->second.begin() : here)->second;
 }
 
-bool tells(const Change& one, const Change& other) {
+bool isSameChange(const Change& one, const Change& other) {
     return one.thing == other.thing && (one.state == other.state || one.asked == other.asked ||
                                         isAnyOf(one.overlay->condition, other.overlay->condition));
 }
@@ -426,11 +426,11 @@ int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
     auto first = own.end();
     for (const Change& change : changesOf(told)) {
         const Changes& known = toldOf(change.thing, room.area);
-        const auto now =
-            std::ranges::find_if(known, [&](const Change& other) { return tells(other, change); });
+        const auto now = std::ranges::find_if(
+            known, [&](const Change& other) { return isSameChange(other, change); });
         const auto isLater = [&](const Change& other) {
-            const auto isTold = [&](const Change& each) { return tells(other, each); };
-            if (tells(other, change))  // above only if it passes, as light does
+            const auto isTold = [&](const Change& each) { return isSameChange(other, each); };
+            if (isSameChange(other, change))  // above only if it passes, as light does
                 return endsOnLeaving(room.area, other.overlay->condition);
             return other.thing == change.thing && (std::any_of(now, known.end(), isTold) ||
                                                    std::none_of(known.begin(), now, isTold));
@@ -446,7 +446,7 @@ void addLaid(const RoomData& room, const Changes& own, std::vector<BorrowedOverl
         const auto here = areas.find(room.area);
         if (isFixed(thing) || here == areas.end()) continue;
         for (const Change& change : here->second) {
-            const auto isTold = [&](const Change& other) { return tells(other, change); };
+            const auto isTold = [&](const Change& other) { return isSameChange(other, change); };
             const int picture = change.overlay->picture;
             if (std::ranges::any_of(own, isTold) ||
                 std::ranges::count(found, picture, &BorrowedOverlay::picture) > 0 ||
@@ -480,7 +480,7 @@ std::vector<BorrowedOverlay> overlaysToBorrow(const RoomData& room) {
             continue;
         const Changes& changes = toldOf(thing, room.area);
         for (auto change = changes.begin(); change != changes.end(); ++change) {
-            const auto isTold = [&](const Change& other) { return tells(other, *change); };
+            const auto isTold = [&](const Change& other) { return isSameChange(other, *change); };
             if (std::ranges::any_of(own, isTold)) continue;
             // Another area is seen through a door, which has to open first.
             const auto place = isFromHere ? sightlines.changedBy(change->state, 1)

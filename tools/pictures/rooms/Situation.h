@@ -14,7 +14,8 @@
 class Situation {
   public:
     explicit Situation(const std::optional<rule::Condition>& facts = {});
-    // False if the condition contradicts what must have happened before it, which is then left out.
+    // False if what must have happened before contradicts the condition. Then only the condition
+    // is taken into account.
     bool canBePlayed() const { return canBePlayed_; }
     bool holds(rule::Condition condition) const { return holds(condition.node); }
     bool operator()(const RoomData::Overlay& overlay) const { return holds(overlay.condition); }

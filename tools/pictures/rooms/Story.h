@@ -18,8 +18,8 @@ std::vector<State> statesOf(const RoomData& room);
 // The states in which players see an area's rooms, each with the rooms that they enter then. Leaves
 // out whatever ends when the player leaves a room.
 std::map<State, std::set<int>> statesIn(const std::string& area);
-// An item that the story takes: in which room, where it is tapped, and the overlays of the whole
-// house before and after. takings() lists them in the story's order.
+// An item that is taken in the story: in which room, where it is tapped, and the overlays of the
+// whole house before and after. takings() lists them in the story's order.
 struct Taking {
     int view;
     std::string item;  // the first one if a tap takes several

@@ -303,8 +303,8 @@ class Arrangement {
                                       : size.y > 1.6f * size.x && f.width() > 1.4f * f.height();
     }
 
-    // Other rooms see it, too, so an item has its natural size and lies flat, or hangs flat on its
-    // wall.
+    // The thing can be seen from other rooms, too, so an item has its natural size and lies flat,
+    // or hangs flat on its wall.
     void layAsItIs(Scene& scene, const Standing& thing, const Rest& rest) const {
         const Vec &size = thing.thing->size, &face = rest.face;
         const float fitting = rest.place.z / Eye::focus *

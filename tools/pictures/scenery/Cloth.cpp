@@ -130,8 +130,8 @@ class Net {
                    lists;
         };
         for (size_t i = 0; i < points.size(); ++i) {
-            // Whatever is too near lies in one of eight cells: this one and its neighbors on the
-            // point's side.
+            // Whatever is too near lies in one of eight cells: the point's own and the neighbors
+            // closest to it.
             const Vec cell = points[i] / (2 * apart_);
             const int x = roundDown(cell.x - 0.5f), y = roundDown(cell.y - 0.5f),
                       z = roundDown(cell.z - 0.5f);

@@ -1,4 +1,4 @@
-// Cloth that really falls: its folds are simulated, over things or from what it hangs on.
+// Cloth that falls over things, or from what it hangs on. Its folds are simulated.
 //
 //     letFall(m, overChair, linen());
 #pragma once

@@ -159,7 +159,7 @@ class Coat {
     void sleeve(float side) const {
         const float length = cut_ == Cut::gown ? 0.31f : 0.66f;
         const float swing =
-            0.07f * noiseAt(which_, roundDown(side), 2) - 0.02f;  // ahead of the coat
+            0.07f * noiseAt(which_, roundDown(side), 2) - 0.02f;  // inward, across the coat
         sheet(
             60, 90,
             [&](float u, float v) {

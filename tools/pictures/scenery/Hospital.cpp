@@ -513,7 +513,7 @@ void mallet(const Model& tool, float tip) {
                  steel(1.05f));
 }
 
-// Tools in rows on the wall, as somebody needs them.
+// Tools in rows on the wall, ready to be used.
 void toolBoard(const Model& m) {
     m.box(0, 0, -0.02f, m.width, m.height, 0.02f, steel(0.5f));
     const int rows = std::max(1, static_cast<int>(std::lround(m.height / 0.5f)));

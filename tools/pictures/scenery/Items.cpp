@@ -446,8 +446,8 @@ void plate(const Model& m) {
     }
 }
 
-// A wineglass shows by its rims, where one looks along the glass. On a pale cloth, its stem must be
-// darker than what lies behind it.
+// What one sees of a wineglass is mostly its rims, where one looks along the glass. On a pale
+// cloth, its stem must be darker than what lies behind it.
 void wineGlass(const Model& m) {
     const float h = m.height, r = std::min(m.width * 0.48f, h * 0.2f), lip = r * 0.85f;
     const Material clear = glass({0.5f, 0.55f, 0.55f}, 0.72f),

@@ -239,13 +239,13 @@ void Model::tube(const std::vector<Vec>& points, float radius, const Material& m
         return b + (c - a + (a * 2 - b * 5 + c * 4 - d + ((b - c) * 3 + d - a) * s) * s) * (s / 2);
     };
     // A single side direction for the whole tube keeps it from twisting.
-    Vec whole1 = at(count - 1) - at(0);
+    Vec endToEnd = at(count - 1) - at(0);
     const Vec bend = at(count / 2) - at(0);
-    if (length(whole1) < 1e-6f) whole1 = at(count / 4) - at(0);  // it ends where it began
-    Vec side = cross(whole1, bend);
+    if (length(endToEnd) < 1e-6f) endToEnd = at(count / 4) - at(0);  // it ends where it began
+    Vec side = cross(endToEnd, bend);
     if (length(side) < 1e-6f)
-        side = cross(normalized(whole1),
-                     std::abs(normalized(whole1).y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0});
+        side = cross(normalized(endToEnd),
+                     std::abs(normalized(endToEnd).y) > 0.9f ? Vec{1, 0, 0} : Vec{0, 1, 0});
     side = normalized(side);
     float all = 0;
     for (int i = 1; i < count; ++i) all += length(at(i) - at(i - 1));

@@ -55,7 +55,7 @@ void beyond(const Model& m, float length, Vec light) {
         m.light(m.width * 0.3f, m.height * 0.8f, length * 0.75f, light, 0.1f);
 }
 
-void leaf4(const Model& m, const Material& material) {
+void paneledLeaf(const Model& m, const Material& material) {
     const float w = m.width, h = m.height, thick = 0.045f;
     const float stile = w * 0.13f;
     // Leaves out the pane, if there is one.
@@ -107,7 +107,7 @@ void door(const Model& m) {
         const float side = m.is("side") && m.away.x > 0.5f ? 1.0f : -1.0f;
         const Model hinge = m.part(side * w / 2, 0, isBare ? 0.16f : 0.03f, w, h, 0.05f, "",
                                    {side * (isBare ? 96.0f : 72.0f), 0, 0});
-        leaf4(hinge.part(-side * w / 2, 0, 0, w, h, 0.05f), material);
+        paneledLeaf(hinge.part(-side * w / 2, 0, 0, w, h, 0.05f), material);
         return;
     }
     // Deep in its frame, a door hides its lock from whoever stands beside it; a "flush" one
@@ -135,7 +135,7 @@ void door(const Model& m) {
             face.panel(0, h * 0.42f, 0.02f, w * 0.78f, h * 0.52f,
                        glass({0.22f, 0.27f, 0.27f}, 0.6f));
     } else {
-        leaf4(face, material);
+        paneledLeaf(face, material);
     }
     // From behind, a door has its knob on the other side.
     const float high = std::min(1.0f, h * 0.5f), lock = m.is("knob left") ? -w * 0.42f : w * 0.42f;

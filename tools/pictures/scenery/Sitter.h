@@ -5,8 +5,8 @@
 
 namespace scenery::prints {
 
-// Draws the upper half of one. `size` is the height of the head, x and y are its middle.
 enum class Sitter { man, woman, child };
+// Draws a person's upper half. `size` is the height of the head, x and y are its middle.
 void sitter(Canvas& c, double x, double y, double size, const Ink& robe, const Ink& face,
             Sitter who);
 // Covers one with broad dry strokes, through which a trace of the face still shows.

@@ -122,8 +122,8 @@ std::shared_ptr<const Scene> lit(const View& view) {
 
 constexpr Region itemFrame{128, 72, 1024, 576};
 
-// The item in the middle, as large as the frame allows, but clear of the name that lies over its
-// lower end.
+// The item in the middle, as large as the frame allows, but clear of its name at the frame's lower
+// edge.
 Scene itemScene(const std::string& key) {
     constexpr float wide = 900, high = 385, lowest = 510;
     const Thing& thing = items().at(key);
@@ -139,7 +139,8 @@ Scene itemScene(const std::string& key) {
         {{0.86f, -0.1f, -0.5f}, 0.3f, 0.6f, {16, 18, 20}, {0.5f, -0.05f, 0.86f}, 0.12f},
         {{-0.14f, 0.08f, -0.99f}, 0.4f, 0.7f, {9, 7.5f, 6}, {0.88f, -0.44f, -0.16f}, 0.3f, 0},
         {{0.47f, 0, -0.88f}, 0.4f, 0.7f, {9, 7.5f, 6}, {0.81f, -0.4f, 0.43f}, 0.16f, 0}};
-    // Built larger than it is, because patterns look finer this close to the eye.
+    // Built larger than it is, so that its patterns are finer, as they must be this close to the
+    // eye.
     const Vec size = thing.size * std::max(1.0f, 0.6f / std::max(thing.size.x, thing.size.y));
     float distance = Eye::focus * std::max(size.x / wide, size.y / high);
     Vec shift{0, scene.eye.height - size.y / 2, 0};
