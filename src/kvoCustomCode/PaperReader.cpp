@@ -152,7 +152,7 @@ void PaperReader::showNote(int messageID) {
                                    .sideMargin = 120,
                                    // The screen's lower edge then cuts through a line, which shows
                                    // that the letter goes on.
-                                   .top = 40,
+                                   .top = 30,
                                    .bottomMargin = 130,
                                    .ink = ink,
                                    .style =

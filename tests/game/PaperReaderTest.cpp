@@ -90,7 +90,7 @@ TEST_F(PaperReaderTest, TheLettersFirstPageEndsWithinALine) {
             const double above = screen::contentHeight - place.yMin;
             const double ofTheLine = std::fmod(above, lineHeight) / lineHeight;
             return paragraph.text() != " " && above > 0 && place.yMax > screen::contentHeight &&
-                   ofTheLine > 0.35 && ofTheLine < 0.75;
+                   ofTheLine > 0.55 && ofTheLine < 0.75;
         });
         EXPECT_TRUE(isCut);
         tapBesideThePaper();

@@ -129,7 +129,7 @@ void PauseMenu::PauseGame() {
         for (const Language& language : Texts::supportedLanguagues()) {
             if (language.code != tarnvel.texts->language) continue;
             constexpr double middle = 200;
-            const stage::Object name = addLink(language.nameLocalized, middle, 200, 50,
+            const stage::Object name = addLink(language.nameLocalized, middle, 200, scaled(50),
                                                [] { tarnvel.languageSelection->Show(); });
             stage::shrinkToFit(name, 2 * (besidePaper - margin - middle));
         }
