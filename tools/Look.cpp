@@ -4,7 +4,7 @@
 //     look FOLDER                          every test scene and item
 //     look FOLDER item disk1 plunger
 //     look FOLDER thing piano "door, open"
-//     look FOLDER scene "morgue: cubbies 100,100,700,560; elevator, open 800,90,1050,640"
+//     look FOLDER scene "operating rooms: cubbies 100,100,700,560; elevator, open 800,90,1050,640"
 //     look FOLDER scene "view 3977 after dadLowered"
 //
 // Scenes are described in the same words as in tools/pictures/scenes/Slides.cpp.
@@ -21,20 +21,21 @@ using namespace scenery;
 namespace {
 
 const char* const scenes[] = {
-    "morgue: cubbies 330,130,760,560; elevator 860,130,1080,628; instrument tray 60,420,280,690",
-    "morgue: sink 760,330,1060,690; drain, full of blood 90,560,640,715; cubbies, seen from the "
-    "side 0,60,160,700",
-    "morgue: dead body under a sheet 160,330,760,690; operating lamp 380,0,700,180; light box, on "
-    "900,180,1120,330",
+    "operating rooms: cubbies 330,130,760,560; elevator 860,130,1080,628; instrument tray "
+    "60,420,280,690",
+    "operating rooms: sink 760,330,1060,690; drain, full of blood 90,560,640,715; cubbies, seen "
+    "from the side 0,60,160,700",
+    "operating rooms: dead body under a sheet 160,330,760,690; operating lamp 380,0,700,180; light "
+    "box, on 900,180,1120,330",
     "sanctuary hall: fire place 420,280,860,650; armchair 130,380,380,712; painting "
     "560,70,720,250",
     "sanctuary hall: elevator 480,120,760,640; door 130,170,340,640; grandfather clock "
     "960,180,1090,650",
     "dark atrium: plant 130,330,400,690; stairs 820,250,1130,660; fire place, unlit "
     "480,300,780,620",
-    "hallway 1: doorway 360,130,900,640; wall lamp 200,230,260,330",
-    "hallway 1: door 820,130,1060,640; painting 300,180,520,430; table 280,470,600,660; table lamp "
-    "390,330,490,475",
+    "dark hallway 1: doorway 360,130,900,640; wall lamp 200,230,260,330",
+    "dark hallway 1: door 820,130,1060,640; painting 300,180,520,430; table 280,470,600,660; table "
+    "lamp 390,330,490,475",
     "baby room: cradle 140,380,500,680; rocking horse 820,400,1130,690; toy 580,600,700,680; "
     "drawing 580,180,760,310; board 880,150,1060,300",
     "piano room: piano 380,300,880,690; curtain 40,60,290,640; candlestick 800,215,850,318",
