@@ -97,7 +97,7 @@ struct Switches {
     bool showHybridView = false;         // shows the outlines of all bodies over the pictures
     bool computeAllOutlines = false;     // blocks, gears: bodies traced from their pictures
     bool debugMode = false;              // shows numbers: gears, light box, sliding, word search;
-                                         // in the light box, a win is then only announced
+                                         // in the light box, winning then only shows an alert
     bool isDebug = false;                // shows numbers: bomb, piano
     bool puzzleBuildingMode = false;     // gears, light box: pieces stay where they are dropped
     bool showCollisionCount = false;     // shows how many blocks lie outside the drawing

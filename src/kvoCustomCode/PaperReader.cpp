@@ -191,7 +191,7 @@ void PaperReader::showNote(int messageID) {
 void PaperReader::putAway() {
     tarnvel.sound->soundFile(closingSound_);
     cover_.drop();
-    tarnvel.texts->message.clear();  // one that is being kept would block the message set below
+    tarnvel.texts->message.clear();  // a kept one would block the one that the rules set
     run(afterwards_);
     tarnvel.frame->redrawSilently();
 }

@@ -379,7 +379,7 @@ void TerminalReader::DestroyAndExit() {
     printToConsole("TERMINAL: Destroying and exiting terminal screen..");
     playFile("ComputerEnterKey");
     cover_.drop();
-    tarnvel.texts->message.clear();  // one that is being kept would block the message set below
+    tarnvel.texts->message.clear();  // a kept one would block the one that the rules set
     if (number_ == mothersTerminal && !hasMotherSpoken()) {
         const auto [isScared, isConfident, isAggressive] = timesChosen_;
         run(outcomes_[isAggressive > isScared && isAggressive > isConfident ? aggressive

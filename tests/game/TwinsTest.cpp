@@ -54,9 +54,9 @@ TEST_F(TwinsTest, APuzzleGoesOnInTheFormInWhichItWasStarted) {
     for (bool censored : {false, true}) {
         tarnvel.switches->censorVelmarch = censored;
         tarnvel.views->viewSet(4244);
-        EXPECT_EQ(twinIfInTwin(4254), 4254);
+        EXPECT_EQ(inCurrentVersion(4254), 4254);
         tarnvel.views->viewSet(5810);
-        EXPECT_EQ(twinIfInTwin(4254), 5820);
+        EXPECT_EQ(inCurrentVersion(4254), 5820);
         EXPECT_EQ(twinIfCensored(4254), censored ? 5820 : 4254);
     }
 }

@@ -99,7 +99,7 @@ bool startsAnything(int actions) {
 
 // The rooms that one can reach before anything clears the flag, also by way of other areas.
 std::set<int> reachableWhileSet(FlagId flag, const RoomData& start) {
-    std::set<int> met{start.id};
+    std::set<int> reached{start.id};
     for (std::vector<int> waiting{start.id}; !waiting.empty();) {
         const RoomData& here = *findRoom(waiting.back());
         waiting.pop_back();
@@ -113,12 +113,12 @@ std::set<int> reachableWhileSet(FlagId flag, const RoomData& start) {
         }
         for (const int view : next) {
             const RoomData* room = findRoom(view);
-            if (room && !sets(room->atRedraw, flag, false) && met.insert(view).second)
+            if (room && !sets(room->atRedraw, flag, false) && reached.insert(view).second)
                 waiting.push_back(view);
         }
     }
-    met.erase(start.id);
-    return met;
+    reached.erase(start.id);
+    return reached;
 }
 
 // Most of what is opened is shut again when the player leaves, so other rooms needn't show it.

@@ -64,7 +64,7 @@ class Taps {
         return spot != spots_.end() && spot->second;
     }
     Rectangle placeAt(double x, double y) const { return spotAt(x, y)->first; }
-    bool takeBeside(int x, int y) const {
+    bool takesItemNear(int x, int y) const {
         for (int j = -finger; j <= finger; j += finger / 3) {
             for (int i = -finger; i <= finger; i += finger / 3) {
                 if (takesItemAt(x + i, y + j)) return true;
@@ -139,7 +139,7 @@ void lookAt(const Taking& taking) try {
             widen(gone, x, y);
             if (taps.takesItemAt(x, y))
                 changed += apart * apart * most / 255.0;
-            else if (!taps.takeBeside(x, y))
+            else if (!taps.takesItemNear(x, y))
                 widen(beside, x, y);
         }
     }

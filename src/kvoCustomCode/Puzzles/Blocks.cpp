@@ -229,9 +229,9 @@ void Blocks::close(int story) {
         const auto hidden = tarnvel.frame->hideInterfaces.hold();
         tarnvel.frame->redrawSilently();
     }
-    game->csOverviewFade(twinIfInTwin(isHouse ? 4268 : 4249), twinIfInTwin(isHouse ? 4254 : 4268),
-                         {isHouse ? babyBoardBigDone : babyBoardSmallDone},
-                         "gameaudio/ChalkWriting.mp3");
+    game->csOverviewFade(
+        inCurrentVersion(isHouse ? 4268 : 4249), inCurrentVersion(isHouse ? 4254 : 4268),
+        {isHouse ? babyBoardBigDone : babyBoardSmallDone}, "gameaudio/ChalkWriting.mp3");
 }
 
 // ---- The rocket.

@@ -27,7 +27,7 @@ class Frame {
     // One-shot: if it is on, the next displayImages() only turns it off.
     SharedSwitch disableNextDisplayImages;
     bool owesRedraw = false;  // a redraw was skipped, so the covered view is out of date
-    SharedSwitch isDrawing;   // on during a redraw; a panel that opens then has no other to skip
+    SharedSwitch isDrawing;   // on during a redraw; a panel that opens then mustn't skip the next
 
     // A picture of the view, without the interface and without what lies over the view.
     stage::Object captureView();

@@ -38,7 +38,7 @@ void askBefore(int textID, std::function<void()> action) {
 }
 
 // Tells players that they have been forgotten, or will be once the server can be reached. Waits
-// until the new game has replaced theirs on the disk. If that is full, the store tells them.
+// until the new game has replaced theirs on the disk. If the disk is full, Store tells them.
 void tellForgotten() {
     constexpr double pause = 1000;
     if (!tarnvel.db->isSaved()) {

@@ -66,7 +66,7 @@ void takeBackLevels() {
     flags.set(flag::lightsTurnedOff, false);
     const RoomData* room = findRoom(tarnvel.views->viewGet());
     if (room && room->area == std::string_view("dark sterile rooms"))
-        tarnvel.views->viewSet(twinIfInTwin(hangedMansDoor));
+        tarnvel.views->viewSet(inCurrentVersion(hangedMansDoor));
 }
 
 // The music box used to count as stopped before the surge had darkened the nursery. Players who

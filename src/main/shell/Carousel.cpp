@@ -341,7 +341,7 @@ void Carousel::step(size_t by) {
     icon.setWidth(smallWidth);
     icon.setHeight(smallHeight);
     conveyor_.after(untilNext, [this, target] {
-        showcase_.remove();  // only now: it has kept taps from what lies beneath
+        showcase_.remove();  // only now, since it shields what lies beneath from taps
         showcaseGame(target);
     });
 }

@@ -52,7 +52,7 @@ int twinIfCensored(int original) {
     return twin != 0 ? twin : original;
 }
 
-int twinIfInTwin(int original) {
+int inCurrentVersion(int original) {
     const int view = tarnvel.views->viewGet(), twin = censoredTwin(original);
     return twin != 0 && originalOf(view) != view ? twin : original;
 }

@@ -11,4 +11,4 @@ int originalOf(int view);
 int twinIfCensored(int original);
 // The twin if the current view is itself a twin, else the original. For whatever must go on in the
 // version in which it began, even if the switch has changed.
-int twinIfInTwin(int original);
+int inCurrentVersion(int original);

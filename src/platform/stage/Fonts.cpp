@@ -78,13 +78,13 @@ double Face::kerning(char32_t letter, char32_t next) const {
     hb_buffer_t* pair = hb_buffer_create();
     hb_buffer_add_utf32(pair, letters, 2, 0, 2);
     hb_buffer_guess_segment_properties(pair);
-    hb_shape(shapes_, pair, asDrawn, 2);
+    hb_shape(shapes_, pair, asDrawn, std::size(asDrawn));
     unsigned count = 0;
     const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(pair, &count);
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(pair, nullptr);
     double kerning = 0;
     // Both letters count: with an older kind of kerning table, each gets half of the kerning.
-    for (unsigned i = 0; count == 2 && i < count; ++i) {
+    for (unsigned i = 0; i < count; ++i) {
         kerning += places[i].x_advance - hb_font_get_glyph_h_advance(shapes_, glyphs[i].codepoint);
     }
     hb_buffer_destroy(pair);

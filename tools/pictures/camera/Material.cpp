@@ -836,7 +836,7 @@ Spot handled(const Material& m, Spot spot, const Where& w) {
 
 Spot spotAt(const Material& m, const Where& w) {
     const Spot spot = patternAt(m, w);
-    return m.isHandled ? handled(m, spot, w) : spot;
+    return m.isWorn ? handled(m, spot, w) : spot;
 }
 
 }  // namespace scenery

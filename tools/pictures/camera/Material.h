@@ -55,8 +55,8 @@ struct Material {
     std::shared_ptr<const Picture> relief = {};
     // The image's transparent parts show what is behind them: for stains, flames and cobwebs.
     bool isSheer = false;
-    bool isBlood = false;    // censored pictures leave it out
-    bool isHandled = false;  // scratched, stained and tarnished
+    bool isBlood = false;  // censored pictures leave it out
+    bool isWorn = false;   // scratched, stained and tarnished
 
     bool stopsLight() const { return glow == 0 && clear == 0 && !isSheer; }
 };

@@ -474,9 +474,9 @@ void Scene::moveAgainst(size_t from, const Vec& way, const Vec& place) {
 
 void Scene::addWear(int number) {
     for (Material& m : materials_) {
-        m.isHandled = !m.image && m.stopsLight() &&
-                      (m.isMetal || m.pattern == Pattern::plain || m.pattern == Pattern::rust ||
-                       m.pattern == Pattern::leather);
+        m.isWorn = !m.image && m.stopsLight() &&
+                   (m.isMetal || m.pattern == Pattern::plain || m.pattern == Pattern::rust ||
+                    m.pattern == Pattern::leather);
         if (!m.isMetal) continue;
         // Light that bounces between scratches takes on more of the metal's color.
         const Vec deep = m.color * m.color / std::max({m.color.x, m.color.y, m.color.z});
@@ -485,7 +485,7 @@ void Scene::addWear(int number) {
     }
     // Projected from the front over all parts at once, so that there are no seams.
     for (Triangle& triangle : triangles_) {
-        if (!material(triangle).isHandled) continue;
+        if (!material(triangle).isWorn) continue;
         const float finer = material(triangle).pattern == Pattern::rust ? 3 : 1;
         for (Corner& corner : triangle.corners) {
             corner.u = finer * corner.place.x + static_cast<float>(number % 47);
@@ -523,7 +523,7 @@ uint64_t Scene::fingerprint() const {
     takeAll(eye, ambient, haze, tone, adapting);
     for (const Material& m : materials_) {
         takeAll(m.color, m.pattern, m.scale, m.shine, m.glow, m.clear, m.isMetal, m.isSheer,
-                m.isBlood, m.isHandled, m.lower, m.border);
+                m.isBlood, m.isWorn, m.lower, m.border);
         takeImage(m.image);
         takeImage(m.ornament);
         takeImage(m.relief);

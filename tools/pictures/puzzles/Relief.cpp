@@ -224,8 +224,8 @@ void lay(Picture& board, const Picture& piece, double x, double y, double degree
              column < std::min(board.width, roundDown(middleX + reach) + 1); ++column) {
             const float dx = static_cast<float>(column) + 0.5f - middleX,
                         dy = static_cast<float>(row) + 0.5f - middleY;
-            const int fromX = roundDown(std::floor(dx * right + dy * down + halfWidth)),
-                      fromY = roundDown(std::floor(dy * right - dx * down + halfHeight));
+            const int fromX = roundDown(dx * right + dy * down + halfWidth),
+                      fromY = roundDown(dy * right - dx * down + halfHeight);
             if (fromX < 0 || fromX >= piece.width || fromY < 0 || fromY >= piece.height) continue;
             const uint8_t* from = piece.at(fromX, fromY);
             uint8_t* to = board.at(column, row);

@@ -15,7 +15,7 @@ struct BorrowedOverlay {
 // Written by build/play/note-changes, as Sightlines finds them.
 const std::vector<BorrowedOverlay>& borrowedOverlays();
 
-// The room as it is written, with these changes added to its overlays, each as large as the whole
-// picture. The patches in SeenChanges.h are left out.
+// The room as it is written, with the borrowed overlays added to its own, each as large as the
+// whole picture. The patches in SeenChanges.h are left out.
 RoomData withBorrowedOverlays(const RoomData& room,
                               const std::vector<BorrowedOverlay>& borrowed = borrowedOverlays());

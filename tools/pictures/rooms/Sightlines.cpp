@@ -366,8 +366,9 @@ bool findsOpened(const RoomData& room, const std::string& thing) {
 
 // By thing and area: how the thing changes, as told by the room that knows most about it, in the
 // most common words.
-using Told = std::map<std::string, std::map<std::string, Changes>>;
-void collect(const std::string& area, const std::vector<const RoomData*>& rooms, Told& told) {
+using KnownChanges = std::map<std::string, std::map<std::string, Changes>>;
+void collect(const std::string& area, const std::vector<const RoomData*>& rooms,
+             KnownChanges& known) {
     std::map<std::string, int> usual;
     for (const RoomData* room : rooms) {
         for (const Change& change : changesOf(*room)) ++usual[change.state];
@@ -386,30 +387,30 @@ void collect(const std::string& area, const std::vector<const RoomData*>& rooms,
         }
         for (auto& [thing, changes] : own) {
             leaveOutRepeated(changes);
-            Changes& most = told[thing][area];
+            Changes& most = known[thing][area];
             if (worth(changes) > worth(most)) most = changes;
         }
     }
 }
 
-const Told& allTold() {
-    static const Told all = [] {
+const KnownChanges& allKnownChanges() {
+    static const KnownChanges all = [] {
         std::map<std::string, std::vector<const RoomData*>> areas;
         for (const auto& [id, room] : allRooms()) {
             if (room.twinOf == 0 && stanceOf(room)) areas[room.area].push_back(&room);
         }
-        Told told;
-        for (const auto& [area, rooms] : areas) collect(area, rooms, told);
-        return told;
+        KnownChanges known;
+        for (const auto& [area, rooms] : areas) collect(area, rooms, known);
+        return known;
     }();
     return all;
 }
 
 // Halls that look alike have things of the same name, so changes from the same area come first.
-const Changes& toldOf(const std::string& thing, const std::string& area) {
+const Changes& knownChangesOf(const std::string& thing, const std::string& area) {
     static const Changes nothing;
-    const auto areas = allTold().find(thing);
-    if (areas == allTold().end()) return nothing;
+    const auto areas = allKnownChanges().find(thing);
+    if (areas == allKnownChanges().end()) return nothing;
     const auto here = areas->second.find(area);
     return (here == areas->second.end() ? areas->second.begin() : here)->second;
 }
@@ -421,19 +422,19 @@ bool isSameChange(const Change& one, const Change& other) {
 
 // Returns the first of the room's own overlays that must lie above a change that others tell of, or
 // 0. Its own changes to the same thing count as later, unless the others know them to be earlier.
-int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
+int firstAbove(const RoomData& room, const RoomData::Overlay& borrowed) {
     const Changes own = changesOf(room);
     auto first = own.end();
-    for (const Change& change : changesOf(told)) {
-        const Changes& known = toldOf(change.thing, room.area);
+    for (const Change& change : changesOf(borrowed)) {
+        const Changes& known = knownChangesOf(change.thing, room.area);
         const auto now = std::ranges::find_if(
             known, [&](const Change& other) { return isSameChange(other, change); });
         const auto isLater = [&](const Change& other) {
-            const auto isTold = [&](const Change& each) { return isSameChange(other, each); };
+            const auto isSame = [&](const Change& each) { return isSameChange(other, each); };
             if (isSameChange(other, change))  // above only if it passes, as light does
                 return endsOnLeaving(room.area, other.overlay->condition);
-            return other.thing == change.thing && (std::any_of(now, known.end(), isTold) ||
-                                                   std::none_of(known.begin(), now, isTold));
+            return other.thing == change.thing && (std::any_of(now, known.end(), isSame) ||
+                                                   std::none_of(known.begin(), now, isSame));
         };
         first = std::min(first, std::ranges::find_if(own, isLater));
     }
@@ -442,13 +443,13 @@ int firstAbove(const RoomData& room, const RoomData::Overlay& told) {
 
 // Things placed by a rectangle come and go in all rooms that see them.
 void addLaid(const RoomData& room, const Changes& own, std::vector<BorrowedOverlay>& found) {
-    for (const auto& [thing, areas] : allTold()) {
+    for (const auto& [thing, areas] : allKnownChanges()) {
         const auto here = areas.find(room.area);
         if (isFixed(thing) || here == areas.end()) continue;
         for (const Change& change : here->second) {
-            const auto isTold = [&](const Change& other) { return isSameChange(other, change); };
+            const auto isSame = [&](const Change& other) { return isSameChange(other, change); };
             const int picture = change.overlay->picture;
-            if (std::ranges::any_of(own, isTold) ||
+            if (std::ranges::any_of(own, isSame) ||
                 std::ranges::count(found, picture, &BorrowedOverlay::picture) > 0 ||
                 !isInPicture(room, thing))
                 continue;
@@ -474,14 +475,14 @@ std::vector<BorrowedOverlay> overlaysToBorrow(const RoomData& room) {
     std::set<std::string> standing;
     for (const scenery::Placed& thing : viewOf(room).things) standing.insert(thing.thing);
     const Sightlines sightlines(room);
-    for (const auto& [thing, areas] : allTold()) {
+    for (const auto& [thing, areas] : allKnownChanges()) {
         const bool isFromHere = areas.contains(room.area);
         if (!isFixed(thing) || names(room, thing) || !(isFromHere || standing.contains(thing)))
             continue;
-        const Changes& changes = toldOf(thing, room.area);
+        const Changes& changes = knownChangesOf(thing, room.area);
         for (auto change = changes.begin(); change != changes.end(); ++change) {
-            const auto isTold = [&](const Change& other) { return isSameChange(other, *change); };
-            if (std::ranges::any_of(own, isTold)) continue;
+            const auto isSame = [&](const Change& other) { return isSameChange(other, *change); };
+            if (std::ranges::any_of(own, isSame)) continue;
             // Another area is seen through a door, which has to open first.
             const auto place = isFromHere ? sightlines.changedBy(change->state, 1)
                                           : Sightlines(room, viewBefore(room, *change->overlay))

@@ -53,5 +53,5 @@ class Sightlines {
     std::vector<Sight> sights_;
 };
 
-// Changes to things that the room sees, but that only other rooms tell of.
+// Other rooms' overlays for changes that this room sees, too.
 std::vector<BorrowedOverlay> overlaysToBorrow(const RoomData& room);
