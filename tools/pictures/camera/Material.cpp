@@ -812,7 +812,7 @@ Spot patternAt(const Material& m, const Where& w) {
 }
 
 // Adds stains here and there, and many fine scratches.
-Spot handled(const Material& m, Spot spot, const Where& w) {
+Spot withWear(const Material& m, Spot spot, const Where& w) {
     const float stain =
                     smooth(0.42f, 0.66f,
                            clouds(w.u * 7, w.v * 7) + 0.5f * (clouds(w.u * 41, w.v * 41) - 0.5f)),
@@ -836,7 +836,7 @@ Spot handled(const Material& m, Spot spot, const Where& w) {
 
 Spot spotAt(const Material& m, const Where& w) {
     const Spot spot = patternAt(m, w);
-    return m.isWorn ? handled(m, spot, w) : spot;
+    return m.isWorn ? withWear(m, spot, w) : spot;
 }
 
 }  // namespace scenery
